@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// The commands that the event bus carries out itself, so that buttons of templates can start and end rounds without any code of their own.
-/// </summary>
+/// <summary>Commands that the event bus executes itself, so that buttons in templates can start and end rounds without code.</summary>
 static class MessageCommands
 {
     static readonly Dictionary<string, Action<MessageParam[]>> Commands = new()
@@ -46,18 +44,18 @@ static class MessageCommands
 
     static string Text(MessageParam[] parameters) => parameters.Length > 0 ? parameters[0].m_ParamText : "";
 
-    /// <summary>What can't be read is 0.</summary>
+    /// <summary>0 if the parameter isn't a number.</summary>
     static uint Number(MessageParam[] parameters) =>
         uint.TryParse(Text(parameters), NumberStyles.None, CultureInfo.InvariantCulture, out uint number) ? number : 0;
 
-    /// <summary>Only a task of the day can be played again at once.</summary>
+    /// <summary>Only a daily task can be played again immediately.</summary>
     static void EndGame(bool playsAgain)
     {
         if (playsAgain && Room.IsSingleLeaguePlayQuest) Tasks.StartAgain();
         else CEngine.Instance?.EndGame();
     }
 
-    /// <summary>Leads out of a round. A button that names an act also leads to its chapter.</summary>
+    /// <summary>Leaves a round for the story. A button that names an act also leads to its chapter.</summary>
     static void GoToStory(MessageParam[] parameters)
     {
         if (parameters.Length > 0) Story.ChosenAct = Story.GetActAt((int)Number(parameters));
@@ -77,7 +75,7 @@ static class MessageCommands
         Quests.CheckProgressUseSkill();
     }
 
-    /// <summary>Guests leave no records. Their plate leads to the login, where they can become somebody.</summary>
+    /// <summary>Guests have no records, so their name plate leads to the login.</summary>
     static void ShowProfile()
     {
         if (Login.teamName != "") PlayerProfile.ReqPlayerData();
@@ -89,7 +87,7 @@ static class MessageCommands
         if (UIWindowManager.Instance?.InGame?.GetGameUI<UIShotButton>() is { } button) button.OverrideShotButtonAction = action;
     }
 
-    /// <summary>A lesson says what to do before the shot.</summary>
+    /// <summary>Tells the player what to do in a lesson before the shot.</summary>
     static void TellLesson(string key)
     {
         if (key.Length > 0)

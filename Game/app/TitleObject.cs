@@ -23,7 +23,7 @@ public sealed class TitleObject : Component
         Object.Destroy();
     }
 
-    /// <summary>Where everybody begins who has the game's content.</summary>
+    /// <summary>The entry point for players who have downloaded the game's content.</summary>
     public static void EnterGame()
     {
         if (WebDefine.URL_FROM_FTP == "") SceneLogin.EnterLobby();

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Plumefrolic;
 
-/// <content>The small files that steer a patch.</content>
+/// <content>The small files that control an update.</content>
 public sealed partial class AssetBundleDownloader
 {
     readonly List<string> playableDownloadList = [];
@@ -13,7 +13,7 @@ public sealed partial class AssetBundleDownloader
 
     HashSet<string> ignored = [];
 
-    /// <summary>What can't be had or read fails the pass.</summary>
+    /// <summary>If a file can't be downloaded or read, the update attempt fails.</summary>
     IEnumerator Fetch<T>(Task<T> transfer, Action<T> read) => DeliveryClient.Read(transfer, read, _ => isDownloadError = true);
 
     static string ListUrl(string file) => $"{CDN_PATCH_URL}{Utility.GetPlatformName()}/{AssetBundleManager.Revision}/{file}";

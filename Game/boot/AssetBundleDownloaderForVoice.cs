@@ -3,7 +3,7 @@ using static Plumefrolic.GameOptionManager;
 
 namespace Plumefrolic;
 
-/// <summary>Brings what a way of speaking lacks, while the game goes on. Whatever fails is tried again.</summary>
+/// <summary>Downloads the missing parts of a voice pack while the game runs. Failed downloads are repeated.</summary>
 public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDownloaderForVoice>
 {
     const float RetryPause = 5f;
@@ -16,10 +16,10 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
 
     public eVoiceLanguage DownloadingVoiceLanguage { get; private set; } = eVoiceLanguage.max;
 
-    /// <summary>Called when all is here; null if nobody waits for it any more.</summary>
+    /// <summary>Called when the voice pack is complete; null if nothing waits for it any more.</summary>
     public Action? OnDownloadFinishCallback { get; private set; }
 
-    /// <summary>Begins to fetch, unless somebody else does already.</summary>
+    /// <summary>Starts the download, unless it is already running.</summary>
     public static void Fetch(eVoiceLanguage language, Action finished)
     {
         if (Instance is null)
@@ -32,7 +32,9 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
         SetVoiceDownloadState(language, eVoiceDownloadState.downloading);
     }
 
-    /// <summary>The player has chosen again. What is on its way may arrive, but counts only if it is still what he wants.</summary>
+    /// <summary>
+    /// Called when the player has chosen another voice pack. A running download may finish, but only the current choice is activated.
+    /// </summary>
     public static void Forget(eVoiceLanguage chosen)
     {
         Instance?.OnDownloadFinishCallback = null;
@@ -51,7 +53,7 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
             if (!missing.Exists(AssetBundleManager.IsErrorMessage)) continue;
             yield return Wait.RealSeconds(RetryPause);
             yield return DeliveryClient.Read(AssetBundleManager.Initialize(dataPatch: false),
-                static newer => AssetBundleManager.AssetBundleManifestObject = newer); // it may have other words by now
+                static newer => AssetBundleManager.AssetBundleManifestObject = newer); // the list may have changed
         }
         SetVoiceDownloadState(DownloadingVoiceLanguage, eVoiceDownloadState.downloadComplete);
         OnDownloadFinishCallback?.Invoke();

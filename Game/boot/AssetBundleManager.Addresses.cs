@@ -9,27 +9,30 @@ public sealed partial class AssetBundleManager
     /// <summary>Ends in a slash.</summary>
     public static string BaseDownloadingURL { get; private set; } = "";
 
-    /// <summary>Where the newest tables are; empty if there is no delivery network.</summary>
+    /// <summary>The address of the newest tables; empty if there is no delivery network.</summary>
     public static string DataPatchURL { get; private set; } = "";
 
-    /// <summary>Of the tables that the game plays by, wherever it looks for newer ones.</summary>
+    /// <summary>The revision of the tables that the game currently uses.</summary>
     public static string TablesRevision { get; set; } = GetBuildRevision();
 
     public static string Revision => GetRevision(BaseDownloadingURL);
 
     public static string GetBuildRevision() => DeliveryPlaces.Revision;
 
-    /// <summary>The part of an address that names the revision, or that of this build. The host may be called Trevor.</summary>
+    /// <summary>
+    /// The part of an address that names the revision; by default that of this build. The host is skipped, because its name could contain
+    /// the mark, too.
+    /// </summary>
     public static string GetRevision(string url) =>
         url.Split("://")[^1].Split('/').Skip(1).FirstOrDefault(static part => part.Contains(RevisionMark, StringComparison.Ordinal))
             ?? GetBuildRevision();
 
-    /// <param name="dataPath">The place of the tables, not that of all other bundles.</param>
+    /// <param name="dataPath">Whether the address is for the tables instead of all other bundles.</param>
     public static void SetDevelopmentAssetBundleServerDirty(bool dataPath, string url)
     {
         if (dataPath) DataPatchURL = url;
         string address = url + Utility.GetPlatformName() + (dataPath ? DeliveryPlaces.TablesSuffix : "") + "/";
-        if (address != BaseDownloadingURL) AssetBundleManifestObject = new([]); // nobody knows yet what is there
+        if (address != BaseDownloadingURL) AssetBundleManifestObject = new([]); // the content of the new address isn't known yet
         BaseDownloadingURL = address;
     }
 

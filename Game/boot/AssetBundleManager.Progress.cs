@@ -5,10 +5,10 @@ public sealed partial class AssetBundleManager
 {
     const string downloadStepKey = "downloadStepKey";
 
-    /// <summary>What arrives while the player plays, and then takes the place of what the game has now.</summary>
+    /// <summary>Bundles that arrive while the player plays, and then replace the current ones.</summary>
     static readonly HashSet<string> awaited = [];
 
-    /// <summary>Hears of each course whose new bundles have all arrived.</summary>
+    /// <summary>Raised when all new bundles of a course have arrived.</summary>
     public static event Action<string>? OnDownloadedCompleteCourse;
 
     public static eDownloadStep AssetBundleDownloadStep
@@ -19,19 +19,17 @@ public sealed partial class AssetBundleManager
 
     public static ulong GetBundleSize(string name) => (ulong)(known.GetValueOrDefault(name)?.Size ?? 0);
 
-    /// <summary>The game goes on before these have come. Whatever else it has waited for was taken back meanwhile.</summary>
+    /// <summary>Starts the game before these bundles have arrived. Others that it was waiting for are no longer needed.</summary>
     public static void Await(IReadOnlyCollection<string> bundles)
     {
         awaited.UnionWith(bundles);
         foreach (string withdrawn in awaited.Except(bundles).ToList()) Arrive(withdrawn);
     }
 
-    /// <summary>Whether no course is on its way any more.</summary>
+    /// <summary>Whether no course has a pending download.</summary>
     public static bool HasAllCourses => !awaited.Any(static bundle => CUtil.GetCourseMatchName(bundle) != "");
 
-    /// <summary>
-    /// Whether a course stays as it is. One whose new bundles are still on their way would change under the player's feet.
-    /// </summary>
+    /// <summary>Whether a course is final. One with pending bundles could change while the player plays it.</summary>
     public static bool IsDownloadedCompleteCourse(string course)
     {
         foreach (string name in awaited)

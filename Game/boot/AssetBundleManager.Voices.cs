@@ -2,24 +2,23 @@ using static Plumefrolic.GameOptionManager;
 
 namespace AssetBundles;
 
-/// <content>Golfers speak in two ways. The first is whole, the second only replaces what sounds different.</content>
+/// <content>Golfers have two voice packs. The first is complete; the second only replaces the recordings that differ.</content>
 public sealed partial class AssetBundleManager
 {
     const string SecondVoices = "_voice_jpn_";
 
     static bool IsSecondVoice(string bundle) => bundle.Contains(SecondVoices, StringComparison.Ordinal);
 
-    /// <summary>Whether nobody here wants to have it: it belongs to a way of speaking that the player hasn't chosen.</summary>
+    /// <summary>Whether a bundle belongs to the voice pack that the player hasn't chosen.</summary>
     public static bool IsNeverHeard(string bundle) => IsSecondVoice(bundle) && Options.VoiceLanguage != eVoiceLanguage.jpn
         && GetVoiceDownloadState(eVoiceLanguage.jpn) != eVoiceDownloadState.downloading && !IsVersionCached(bundle);
 
-    /// <summary>The bundles that a way of speaking still lacks.</summary>
+    /// <summary>The missing bundles of a voice pack.</summary>
     public static List<string> GetVoicesBundleList(eVoiceLanguage language) => language != eVoiceLanguage.jpn ? []
         : [.. AllAssetFiles.Select(static bundle => bundle.Name).Where(static name => IsSecondVoice(name) && !IsLoadedAssetBundle(name))];
 
     /// <summary>
-    /// Notes whether the newest of each way of speaking is here. One that the player was still waiting for when the program ended is heard
-    /// from now on.
+    /// Stores which voice packs are complete. If the program ended while the player was waiting for one, that one is activated now.
     /// </summary>
     public static void NoteVoices()
     {

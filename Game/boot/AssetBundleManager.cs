@@ -1,8 +1,8 @@
 namespace AssetBundles;
 
 /// <summary>
-/// Knows the bundles that the delivery network names, and brings them into the game. Most came with the game and need nothing; the files
-/// of newer ones take the place of those that came with it.
+/// Knows the bundles of the delivery network, and loads them into the game. Most came with the game and need no download; newer ones
+/// replace the files that came with it.
 /// </summary>
 public sealed partial class AssetBundleManager : Component
 {
@@ -17,10 +17,10 @@ public sealed partial class AssetBundleManager : Component
 
     readonly List<BundleRequest> finished = [];
 
-    /// <summary>New versions of the course that is played: it stays as it is until the round is over.</summary>
+    /// <summary>New versions of the course that is being played. It doesn't change until the round is over.</summary>
     readonly List<AssetBundle> held = [];
 
-    /// <summary>What the delivery network has at the address in use.</summary>
+    /// <summary>The list of bundles at the current address.</summary>
     public static AssetBundleManifest AssetBundleManifestObject
     {
         get;
@@ -34,7 +34,7 @@ public sealed partial class AssetBundleManager : Component
     protected override void OnCreated()
     {
         DontDestroyOnLoadManager.DontDestroyOnLoad(Object);
-        // at home, what a friend's server has given would be swept away
+        // one store for each server, because at home the bundles from a friend's server would be deleted
         store = new BundleStore(Path.Combine(ServerFolder.Current, "bundles"));
         if (Assets.File(AssetBundleManifest.FileName) is not { } packaged) return;
         var manifest = AssetBundleManifest.Read(packaged.ReadBytes());
@@ -62,7 +62,7 @@ public sealed partial class AssetBundleManager : Component
     /// <summary>Whether the newest version has been fetched before.</summary>
     public static bool IsVersionCached(string name) => known.TryGetValue(name, out AssetBundle? bundle) && store.Holds(bundle);
 
-    /// <summary>Returns whether there is nothing left to start: the bundle is in use or on its way.</summary>
+    /// <summary>Returns whether the bundle is already loaded or being downloaded; otherwise it starts the download.</summary>
     public static bool LoadAssetBundle(string name)
     {
         if (IsLoadedAssetBundle(name) || m_DownloadingWWWs.ContainsKey(name)) return true;
@@ -73,7 +73,7 @@ public sealed partial class AssetBundleManager : Component
         return false;
     }
 
-    /// <summary>A bundle on its way goes on into the store, but not into the running game.</summary>
+    /// <summary>The download still goes into the store, but isn't used in the running game.</summary>
     public static void Abandon(string name) => m_DownloadingWWWs.Remove(name);
 
     public static BundleRequest? GetDownloadInfo(string name) => m_DownloadingWWWs.GetValueOrDefault(name);
@@ -85,7 +85,7 @@ public sealed partial class AssetBundleManager : Component
         $"failed download. No response from download server. (count: {m_DownloadingErrors.Count})\n"
         + string.Concat(m_DownloadingErrors.Select(static error => $"[{error.Key}] {error.Value}\n"));
 
-    /// <summary>Frees the room of older versions, but for those that the running game still uses.</summary>
+    /// <summary>Deletes older versions, except those that the running game still uses.</summary>
     public static void DeleteUnused() => store.Sweep(AllAssetFiles.Concat(m_LoadedAssetBundles.Values));
 
     protected override void OnFrame()

@@ -3,8 +3,8 @@ using System.Collections;
 namespace AssetBundles;
 
 /// <summary>
-/// Notices that the delivery network has newer tables than the game that runs. A player can't play by other rules than the server, so the
-/// game then has to start again, which brings it up to date.
+/// Checks whether the delivery network has newer tables than the running game. Player and server must use the same rules, so the game then
+/// has to restart and update.
 /// </summary>
 public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeChecker>
 {
@@ -22,7 +22,8 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
     /// <summary>Whether the last look was long enough ago.</summary>
     public bool IsCDNCheck() => ServerClock.GetPastTime(m_CDNCheckTime).TotalMinutes >= (CheckTime?.check ?? 0);
 
-    /// <param name="onComplete">Told whether the game can go on as it is. A network that doesn't answer keeps nobody from playing.</param>
+    /// <param name="onComplete">Receives whether the game can continue unchanged. A network that doesn't answer doesn't stop the
+    /// game.</param>
     public void CheckCDNAfterLogin(Action<bool>? onComplete = null)
     {
         bool looks = AssetBundleManager.DataPatchURL != "" && CGlobalData.Instance.globalDataValue is { DataPatch_Check: true };
@@ -36,13 +37,13 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
         yield return DeliveryClient.Read(DeliveryClient.GetText(AssetBundleDownloader.ScriptInfoUrl), text => isCurrent = IsCurrent(text),
             TellFailure);
         m_CDNCheckTime = ServerClock.GetCurrentTime();
-        while (!isCurrent && CEngine.Instance!.IsInGameState()) yield return null; // the answer took long, and nobody is torn from a round
+        while (!isCurrent && CEngine.Instance!.IsInGameState()) yield return null; // the answer was slow, and rounds aren't interrupted
         string notice = CTextData.GetText("PATCH_CDN_DOWNLOAD_AND"), button = CTextData.GetText("PATCH_TEXT_2");
         if (!isCurrent) UIWindowManager.Instance?.ShowMessagePopup(notice, button, CEngine.RestartApp);
         onComplete?.Invoke(isCurrent);
     }
 
-    /// <summary>For those who help players. What came but can't be read isn't the network's fault.</summary>
+    /// <summary>Shows a network error for the support team. A file that arrived but can't be read isn't a network error.</summary>
     static void TellFailure(Exception fault)
     {
         if (fault is HttpRequestException or OperationCanceledException)

@@ -2,12 +2,12 @@ using System.Xml.Serialization;
 
 namespace AssetBundles;
 
-/// <summary>The bundles of a build, as an XML file. Testers compare two of them.</summary>
+/// <summary>The bundles of a build, as an XML file for testers to compare.</summary>
 public sealed class AssetBundleResourcesInfos
 {
     readonly OrderedDictionary<string, AssetBundleResourcesInfo> TableDic = [];
 
-    /// <summary>What the file holds. Of two bundles with one name the first counts.</summary>
+    /// <summary>The entries of the file. If two bundles have the same name, the first one counts.</summary>
     public AssetBundleResourcesInfo[] DataList
     {
         get => [.. TableDic.Values];
@@ -19,7 +19,7 @@ public sealed class AssetBundleResourcesInfos
 
     public AssetBundleResourcesInfo? GetProperty(string name) => TableDic.GetValueOrDefault(name);
 
-    /// <exception cref="InvalidOperationException">It is no such file.</exception>
+    /// <exception cref="InvalidOperationException">The file has another format.</exception>
     public static AssetBundleResourcesInfos LoadPath(string file)
     {
         using var reader = System.Xml.XmlReader.Create(file);
@@ -39,9 +39,9 @@ public sealed class AssetBundleResourcesInfo
     public string m_fileName = "";
     public long m_fileSize;
 
-    /// <summary>Changes with anything in it.</summary>
+    /// <summary>The hash of the bundle's content.</summary>
     public string m_Hash = "";
 
-    /// <summary>Where it can be had; empty for one that came with the game.</summary>
+    /// <summary>Its download address; empty for a bundle that came with the game.</summary>
     public string m_URL = "";
 }

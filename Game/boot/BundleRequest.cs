@@ -1,6 +1,6 @@
 namespace AssetBundles;
 
-/// <summary>A bundle on its way into the game, from this device if it has been fetched before. It works in the background.</summary>
+/// <summary>A bundle that is being loaded in the background, from this device if it was downloaded before.</summary>
 public sealed class BundleRequest
 {
     readonly Task work;
@@ -22,7 +22,7 @@ public sealed class BundleRequest
 
     public bool IsDone => work.IsCompleted;
 
-    /// <summary>Why it failed, once it is done.</summary>
+    /// <summary>The error, once the request is done; null if it succeeded.</summary>
     public string? Error => work.Exception?.InnerException?.Message ?? (work.IsCanceled ? "It took too long." : null);
 
     async Task Fetch(BundleStore store)

@@ -4,15 +4,15 @@ using System.Security.Cryptography;
 namespace AssetBundles;
 
 /// <summary>
-/// The delivered files on this device, each named by the digest of its bytes: a half or changed file can't pass for a whole one, and no
-/// name from outside becomes a path.
+/// The downloaded files on this device. Each is named after the hash of its content, so that incomplete or changed files are recognised,
+/// and no name from outside becomes a path.
 /// </summary>
 public sealed class BundleStore(string folder) : IDisposable
 {
     const string Unfinished = ".new";
     const int ChunkSize = 1 << 16;
 
-    /// <summary>Open for as long as this game may read from here.</summary>
+    /// <summary>The lock file, open while this game may read from the store.</summary>
     FileStream? claim;
 
     string ClaimPath => Path.Combine(folder, "claim");
@@ -26,8 +26,8 @@ public sealed class BundleStore(string folder) : IDisposable
         return bundle.Files.Select(file => new AssetFile(file.Name, PathOf(file)));
     }
 
-    /// <summary>Several games may read at the same time, but nobody deletes meanwhile.</summary>
-    /// <returns>Null if another game is in the way.</returns>
+    /// <summary>Locks the store: several games may read at the same time, but none may delete meanwhile.</summary>
+    /// <returns>Null if another game holds a conflicting lock.</returns>
     FileStream? Claim(FileShare others)
     {
         try
@@ -61,8 +61,8 @@ public sealed class BundleStore(string folder) : IDisposable
         return true;
     }
 
-    /// <summary>Takes a bundle from the network. Files that aren't what the manifest promises are never kept.</summary>
-    /// <param name="progress">Told of every few bytes.</param>
+    /// <summary>Downloads a bundle. Files that don't match the manifest aren't kept.</summary>
+    /// <param name="progress">Receives the size of each block that arrives.</param>
     public async Task Receive(AssetBundle bundle, Stream source, Action<int> progress)
     {
         Directory.CreateDirectory(folder);
@@ -81,7 +81,7 @@ public sealed class BundleStore(string folder) : IDisposable
         catch (Exception fault)
         {
             WriteFaults.Drop(fresh);
-            if (WriteFaults.IsOne(fault)) WriteFaults.Look(folder); // it may as well be the network
+            if (WriteFaults.IsOne(fault)) WriteFaults.Look(folder); // the error may also come from the network
             throw;
         }
         finally

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace AssetBundles;
 
-/// <summary>The game's line to the delivery network. A host that doesn't answer keeps nobody waiting for long.</summary>
+/// <summary>The connection to the delivery network. A host that doesn't answer never causes a long wait.</summary>
 static class DeliveryClient
 {
     const int LongestText = 1 << 24;
@@ -15,14 +15,15 @@ static class DeliveryClient
         MaxResponseContentBufferSize = LongestText,
     };
 
-    /// <summary>By then a small file must be here.</summary>
+    /// <summary>The time limit for small files.</summary>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(10);
 
-    /// <summary>A large file that brings nothing for so long has failed.</summary>
+    /// <summary>A large download fails if no data arrives for this long.</summary>
     public static readonly TimeSpan StallLimit = TimeSpan.FromSeconds(20);
 
     /// <summary>
-    /// Fetches what may take its time on a slow line, as the list of all bundles does: only silence, or no end, is a failure.
+    /// Downloads medium-sized files such as the list of all bundles, which may take long on a slow connection. It only fails if the data
+    /// stops or never ends.
     /// </summary>
     public static Task<byte[]> GetBytes(string url) => InTime(LongestWait, async stop =>
     {
@@ -59,8 +60,8 @@ static class DeliveryClient
         return await ask(late.Token).ConfigureAwait(false);
     });
 
-    /// <summary>Waits for a transfer and has it read.</summary>
-    /// <param name="failed">Told why it can't be had, or can't be read.</param>
+    /// <summary>Waits for a download and passes on its result.</summary>
+    /// <param name="failed">Receives the error if the download fails or can't be read.</param>
     public static IEnumerator Read<T>(Task<T> transfer, Action<T> read, Action<Exception>? failed = null)
     {
         while (!transfer.IsCompleted) yield return null;
@@ -68,14 +69,14 @@ static class DeliveryClient
         {
             read(transfer.GetAwaiter().GetResult());
         }
-        catch (Exception fault) // no link and no file, however wrong, may keep the game from beginning
+        catch (Exception fault) // whatever is wrong with the address or the file, the game must be able to start
         {
             Log.Warn($"The delivery network failed: {fault.Message}");
             failed?.Invoke(fault);
         }
     }
 
-    /// <summary>Begins something long: only its beginning must come in time.</summary>
+    /// <summary>Starts a long download. Only its first response has a time limit.</summary>
     public static async Task<Stream> Open(string url, long size)
     {
         HttpResponseMessage response =

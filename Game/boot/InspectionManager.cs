@@ -11,11 +11,11 @@ public sealed class InspectionManager : Singleton<InspectionManager>
 
     Dictionary<string, DataInspection> _inspectionMap = [];
 
-    /// <param name="actions">What there is to see meanwhile.</param>
+    /// <param name="actions">The banners to show meanwhile.</param>
     public sealed record DataInspection(bool inProgress, IReadOnlyList<ActionInfo>? actions = null);
 
-    /// <param name="imgPath">The picture of a banner, without the language at its end.</param>
-    /// <param name="linkUrl">Where it leads; empty for nowhere.</param>
+    /// <param name="imgPath">The name of a banner's image, without the language suffix.</param>
+    /// <param name="linkUrl">The banner's link; empty for none.</param>
     public sealed record ActionInfo(string imgPath, string linkUrl = "");
 
     static IReadOnlyList<AuthV4.AuthV4MaintenanceInfo> Notices => Vexa.Instance?.m_AuthV4MaintenanceInfoList ?? [];
@@ -32,7 +32,7 @@ public sealed class InspectionManager : Singleton<InspectionManager>
         return DownloadJsonInfo<DataInspection>(DeliveryPlaces.Inspection, worlds => _inspectionMap = worlds);
     }
 
-    /// <summary>Asks everybody again.</summary>
+    /// <summary>Updates the maintenance state from all sources.</summary>
     public IEnumerator RefreshInspectionProgress()
     {
         if (_inspectionMap.Count > 0) yield return DownloadJsonInfo<bool>(DeliveryPlaces.InspectionProgress, BindProgressInfo);
@@ -49,12 +49,12 @@ public sealed class InspectionManager : Singleton<InspectionManager>
                 _inspectionMap[world] = known with { inProgress = inProgress };
     }
 
-    /// <summary>The number at the end keeps caches on the way from answering.</summary>
+    /// <summary>The random number at the end prevents cached answers.</summary>
     static IEnumerator DownloadJsonInfo<T>(string file, Action<Dictionary<string, T>> onResponse) =>
         DeliveryClient.Read(DeliveryClient.GetText($"{AssetBundleDownloader.CDN_PATCH_URL}{file}?p={Random.Shared.Next(1000000, 9000000)}"),
             text => onResponse(JsonSerializer.Deserialize<Dictionary<string, T>>(text) ?? []));
 
-    /// <summary>Tells the player why he can't come in. The game ends with it.</summary>
+    /// <summary>Tells the player why the servers are closed. The game then ends.</summary>
     public void ShowInspection()
     {
         IReadOnlyList<AuthV4.AuthV4MaintenanceInfo> notices = Notices.Count > 0 ? Notices

@@ -3,7 +3,9 @@ using System.Xml.Linq;
 
 namespace AssetBundles;
 
-/// <summary>The delivery network's first word: which servers belong to a revision of the game. The first entry that fits counts.</summary>
+/// <summary>
+/// The main file of the delivery network: it lists the servers for each revision of the game. The first matching entry counts.
+/// </summary>
 public sealed class ScriptInfo(XDocument document, string revision)
 {
     /// <exception cref="XmlException">It isn't well formed, or brings its own definitions.</exception>
@@ -13,13 +15,13 @@ public sealed class ScriptInfo(XDocument document, string revision)
         return new ScriptInfo(XDocument.Load(reader), revision);
     }
 
-    /// <summary>Where the web API is; empty if nobody says.</summary>
+    /// <summary>The address of the web API; empty if none is given.</summary>
     public string WebServer => Find("WEB", "SERVER", static _ => true);
 
-    /// <summary>Where all bundles but the tables are; empty if nobody says.</summary>
+    /// <summary>The address of all bundles except the tables; empty if none is given.</summary>
     public string AssetLink => Find("Asset", "Link", static _ => true);
 
-    /// <summary>Where the tables for this kind of web server are; empty if nobody says.</summary>
+    /// <summary>The address of the tables for this kind of web server; empty if none is given.</summary>
     public string DataLink(WEB_SERVER_TYPE server) =>
         Find("Data", "Link", entry => (string?)entry.Attribute("ServerType") is { } type
             && (type == DeliveryPlaces.AllServers || type == server.ToString()));

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>The golfers of the team.</content>
 public sealed partial class CNetwork
 {
-    /// <summary>Without a server the player's word is enough.</summary>
+    /// <summary>Without a server, the new leader is set at once.</summary>
     public SentRequest GAME_REQ_LEADER_CHAR_CHANGE(eCHAR_TYPE leader)
     {
         if (IsConnectToGameServer()) return Send(new sGAME_REQ_LEADER_CHAR_CHANGE { leaderCharIndex = leader });

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What waits for the player at each golfer and each caddie, for the badges on the way there.</summary>
+/// <summary>What the player can do for each golfer and caddie, for the badges in the menus.</summary>
 static class CharacterBadges
 {
     /// <summary>A place in the tree of badges, and whether something is new there.</summary>
@@ -9,7 +9,9 @@ static class CharacterBadges
             .Concat(Enumerable.Range(0, (int)eCADDIE_TYPE.MAX).SelectMany(static caddie => Of((eCADDIE_TYPE)caddie)))
             .Append(("Caddie_Reward", UICaddieReward.CheckRewardAvailable));
 
-    /// <summary>The first skill that somebody can learn, and the first caddies that wait for a golfer.</summary>
+    /// <summary>
+    /// Badges that show until the player has tried something once: the first skill to learn, and the first caddies without a golfer.
+    /// </summary>
     public static IEnumerable<(string Key, Func<bool> IsUntried)> Untried =>
         GolferRoster.All.Select(static golfer => ($"{golfer}_Skill",
                 (Func<bool>)(() => FirstLooks.IsDue(FirstLooks.Skills) && Skills.CanTrain(golfer, eCHAR_POINT.SKILL))))

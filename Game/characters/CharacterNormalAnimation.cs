@@ -1,13 +1,13 @@
 namespace Q4;
 
-/// <summary>What a golfer holds during a movement.</summary>
+/// <summary>The objects that a golfer holds during a movement.</summary>
 public class CharacterNormalAnimation
 {
     public static readonly CharacterNormalAnimation NULL = new();
 
     [ExcelKey("ANIMATION")] public string animation = "";
 
-    /// <summary>In the right hand; "BALL" is the golfer's own ball.</summary>
+    /// <summary>The object in the right hand; "BALL" is the golfer's own ball.</summary>
     [ExcelKey("PROP")] public string prop = "";
 
     [ExcelKey("LEFTHAND")] public string lefthand = "";
@@ -18,7 +18,7 @@ public class CharacterNormalAnimation
     /// </summary>
     [ExcelKey("CLUBUSE")] public int clubuse;
 
-    /// <summary>The golfer lets go of it all when the movement ends, not when the next one begins.</summary>
+    /// <summary>Whether the golfer drops everything at the end of the movement instead of at the start of the next one.</summary>
     [ExcelKey("DETACH")] public bool detachment;
 
     public eCHAR_TYPE chartype = eCHAR_TYPE.NONE;

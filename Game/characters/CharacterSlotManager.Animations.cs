@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What golfers hold while they move, and which movements some outfits change.</content>
+/// <content>The objects that golfers hold during movements, and the movements that some outfits change.</content>
 public sealed partial class CharacterSlotManager
 {
     readonly Dictionary<(eCHAR_TYPE, PLAYERANIMATION, int), CharacterThemeAnimation> m_sDicCharacterThemeAnimation = [];

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What the player's golfers have learned.</content>
+/// <content>The skills that the player's golfers have learned.</content>
 public sealed partial class CharacterSlotManager
 {
     readonly Dictionary<eCHAR_TYPE, List<CHARACTER_SKILL_INFO>> mdicCharacterSkill = [];
@@ -35,15 +35,15 @@ public sealed partial class CharacterSlotManager
     public int GetUsedPoints(eCHAR_TYPE golfer, eCHAR_POINT kind) => Skills.GetAllSkills(golfer)
         .Where(skill => skill.PointKind == kind).Sum(skill => GetUsedPoints(golfer, skill.group_idx));
 
-    /// <summary>What a golfer has given for one skill.</summary>
+    /// <summary>The points that a golfer has spent on a skill.</summary>
     public int GetUsedPoints(eCHAR_TYPE golfer, int group) =>
         Skills.GetSkillByCharGroup(group) is { } skill ? skill.Price * GetSkillLevel(golfer, group) : 0;
 
-    /// <summary>What a golfer has learned to do, but for what the running round does without.</summary>
+    /// <summary>The abilities that a golfer has learned, except those that the current round forbids.</summary>
     public IEnumerable<AbilityData> GetCharacterAbilityList(eCHAR_TYPE golfer) =>
         GetLearned(golfer).Select(static known => Skills.GetCharacterSkillData(known.groupId, known.level)).OfType<AbilityData>();
 
-    /// <summary>The same as a deck tells it.</summary>
+    /// <summary>The same in the format of a deck.</summary>
     public IEnumerable<CHARACTER_SKILL_INFO> GetLearned(eCHAR_TYPE golfer) => (mdicCharacterSkill.GetValueOrDefault(golfer) ?? [])
         .Where(static known => Skills.GetCharacterSkillData(known.groupId, known.level) is { } skill && !SpecialRules.IsBanAbility(skill));
 }

@@ -1,12 +1,10 @@
 namespace Plumefrolic;
 
-/// <content>How strong a golfer of the player is, and by what.</content>
+/// <content>The strength of the player's golfers, and its sources.</content>
 public sealed partial class CharacterSlotManager
 {
-    /// <summary>
-    /// The stats of a golfer, in tenths of a point, with everything that works for it or with what comes from one source.
-    /// </summary>
-    /// <param name="originStat">Counts the player's own gear, whatever a rule of the round makes everybody play with.</param>
+    /// <summary>A golfer's stats in tenths of a point, either in total or from a single source.</summary>
+    /// <param name="originStat">Counts the player's own gear, even if a rule of the round gives everybody the same.</param>
     /// <param name="skipStatType">A source that doesn't count.</param>
     public int[] GetCharacterStat(eCHAR_TYPE type, eShowStatType statType = eShowStatType.ALL, bool originStat = false,
         eShowStatType skipStatType = eShowStatType.NONE)

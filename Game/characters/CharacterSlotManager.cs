@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The player's golfers: who leads, and who comes along to a round.</summary>
+/// <summary>The player's golfers: the leader, and those who take part in a round.</summary>
 public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManager>
 {
     const string LeaderKey = "leaderCharacter";
@@ -13,7 +13,7 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
         BinaryParser.StartLoadData<ParseCharacterStatMaxValue>("CHARACTER_STAT_MAX_TABLE_data");
 
     /// <summary>
-    /// The golfer that stands in the lobby and plays first. The device remembers it for guests; a login brings that of the player.
+    /// The golfer that stands in the lobby and plays first. The device remembers it for guests; a login replaces it by the player's own.
     /// </summary>
     public eCHAR_TYPE m_leaderCharacter
     {
@@ -25,10 +25,10 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
         }
     } = XMLUtil.StringToEnum(Settings.Current.GetString(LeaderKey), eCHAR_TYPE.D01);
 
-    /// <summary>Whom the player looks at. All menus show the same golfer, until the leader greets the player in the lobby.</summary>
+    /// <summary>The golfer that the player looks at. All menus show the same one until the leader greets the player in the lobby.</summary>
     public eCHAR_TYPE CurrentCharacter { get => field == eCHAR_TYPE.NONE ? m_leaderCharacter : field; set; } = eCHAR_TYPE.NONE;
 
-    /// <summary>Whether the player can play with a golfer. Guests have nobody of their own: with them play those who always do.</summary>
+    /// <summary>Whether the player can play with a golfer. Guests have no golfers of their own, and play with the default ones.</summary>
     public bool hasCharacterSlotFormal(eCHAR_TYPE type) => type switch
     {
         eCHAR_TYPE.D05 => false,
@@ -40,10 +40,10 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     /// <summary>All that there are, whether they have joined the player or not.</summary>
     public IEnumerable<eCHAR_TYPE> ActiveCharacters => GolferRoster.All.Where(golfer => GetSlotInfo(golfer) is not null);
 
-    /// <summary>All with whom the player can play.</summary>
+    /// <summary>All golfers that the player can play with.</summary>
     public IEnumerable<eCHAR_TYPE> FormalCharacters => GolferRoster.All.Where(hasCharacterSlotFormal);
 
-    /// <summary>The leader, or who stands in for one that only an account has, while a guest plays.</summary>
+    /// <summary>The leader. If a guest can't play with that golfer, the next one who is available.</summary>
     public eCHAR_TYPE FormalLeader =>
         hasCharacterSlotFormal(m_leaderCharacter) ? m_leaderCharacter : NextCharacterSlotFormal(m_leaderCharacter);
 
@@ -68,7 +68,7 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
         return eCHAR_TYPE.D01;
     }
 
-    /// <summary>What a golfer of the player brings to a round.</summary>
+    /// <summary>The data with which one of the player's golfers enters a round.</summary>
     public PLAY_DECK_INFO MakeDeckInfo(eCHAR_TYPE type)
     {
         InventoryManager inventory = Bag;
@@ -90,11 +90,11 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     /// <summary>A golfer's stats together, in points.</summary>
     public int GetCharacterOverall(eCHAR_TYPE type) => AbilityStats.Overall(GetCharacterStat(type));
 
-    /// <summary>How strong the whole team is. Its caddies don't count, for in team matches only one comes along.</summary>
+    /// <summary>The strength of the whole team without its caddies, because only one of them takes part in a team match.</summary>
     public int GetPlayerOverall() => FormalCharacters
         .Sum(type => AbilityStats.Overall(GetCharacterStat(type, skipStatType: eShowStatType.CADDIE)));
 
-    /// <summary>What fills the bar of a stat, in points.</summary>
+    /// <summary>The value at which a stat's bar is full, in points.</summary>
     public int GetCharacterStatMaxValue(eABILITY_TYPE stat) => statMaxima.Find(row => row.ability_type == stat)?.max_value ?? UsualStatMax;
 
     /// <summary>How much of its bar a stat fills.</summary>

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>What a golfer of a play deck brings to the tee: its own talent, its gear with the cards, and the help of its caddie.</summary>
+/// <summary>The stats of a golfer in a play deck: its own, those of its gear with the cards, and those of its caddie.</summary>
 static class CharacterStats
 {
-    /// <summary>Stats are reckoned in tenths of what players read.</summary>
+    /// <summary>Stats are calculated in tenths of the displayed points.</summary>
     public const int Point = AbilityStats.Point;
 
     /// <summary>The key of a stat's name.</summary>
@@ -24,7 +24,7 @@ static class CharacterStats
         return stats;
     }
 
-    /// <summary>What the cards in the deck's gear add to the stats, beside what they do.</summary>
+    /// <summary>The points that the cards in the deck's gear add to the stats, apart from their special effects.</summary>
     public static int[] PointsOfCards(PLAY_DECK_INFO entry)
     {
         var stats = new int[(int)eABILITY_TYPE.MAX];
@@ -33,7 +33,7 @@ static class CharacterStats
         return stats;
     }
 
-    /// <summary>The levels of the cards in the deck's gear. The player's own decks count them with the gear.</summary>
+    /// <summary>The cards in the deck's gear with their levels. In the player's own decks, the gear already includes them.</summary>
     public static IEnumerable<SkillCardEnchantData> CardsOf(PLAY_DECK_INFO entry)
     {
         for (int i = 0; i < entry.eqSkillCardId.Length; i++)

@@ -2,7 +2,7 @@ namespace Plumefrolic;
 
 static class CharacterWindows
 {
-    /// <summary>Whether the player has enough golfers for a mode; else he hears how many it wants.</summary>
+    /// <summary>Whether the player has enough golfers for a mode. If not, a message tells how many it needs.</summary>
     public static bool HasTeam(this UIWindowManager windows, eDeckType deckType)
     {
         int least = Golfers.GetNeedCharacterCount(deckType).Least;
@@ -11,8 +11,8 @@ static class CharacterWindows
         return false;
     }
 
-    /// <summary>Lets the player choose who plays in a mode.</summary>
-    /// <param name="decided">Follows when the deck is the chosen one.</param>
+    /// <summary>Lets the player choose the golfers for a mode.</summary>
+    /// <param name="decided">Called when the player has confirmed the deck.</param>
     public static UIPopupBase? ShowCharacterSelectPopup(this UIWindowManager windows, eDeckType deckType, Action? decided = null) =>
         !windows.HasTeam(deckType) ? null
         : windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupCharacterSelect____WORK",
@@ -24,7 +24,7 @@ static class CharacterWindows
     public static UIPopupBase? ShowCharacterLevelUpPopup(this UIWindowManager windows, eCHAR_TYPE golfer) =>
         Show(windows, "UI_CharacterReward_Popup", golfer);
 
-    /// <param name="returned">How many points come back.</param>
+    /// <param name="returned">The number of points that the player gets back.</param>
     /// <param name="group">The chosen skill; 0 for all.</param>
     public static UIPopupBase? ShowCharacterSkillResetConfirmPopup(this UIWindowManager windows, eCHAR_TYPE golfer,
         CharacterSkillReset price, int returned, int group = 0) => Show(windows, "UI_POPUP_CHARACTER_SKILLRESET_CONFIRM", golfer,

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// Who a golfer is and what it can do, in words and bars. The bars move, so that golfers can be compared by flipping through them.
+/// A golfer's description and stats. The bars are animated, so that players can compare golfers by switching between them.
 /// </summary>
 public sealed class GolferCard : Component
 {

@@ -13,10 +13,10 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
         foreach (PICBuffData buff in buffs) Items.AddAbilityData(buff, ABILITY_SOURCE.BUFF);
     }
 
-    /// <summary>Another player may log in, or a guest play, whom nobody has treated.</summary>
+    /// <summary>Removes all treats, because another player may log in, or a guest may play.</summary>
     public void ResetMemoryData() => m_dicServerBuffData.Clear();
 
-    /// <summary>Takes the place of all that was known.</summary>
+    /// <summary>Replaces all known treats.</summary>
     public void SyncBuffInfo(sGAME_ANS_BUFF_INFO answer)
     {
         m_dicServerBuffData.Clear();
@@ -30,28 +30,28 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
 
     public IEnumerable<PICBuffData> ActiveBuffs => m_dicPCIBuffData.Values.Where(buff => IsBuffActive(buff.m_itemID));
 
-    /// <summary>A round begins, and goes on to its end with what helps now.</summary>
+    /// <summary>Called at the start of a round, in which the current treats then work until the end.</summary>
     public void RemoveExpiredBuff()
     {
         foreach (int id in m_dicServerBuffData.Keys.Where(id => !IsBuffActive(id)).ToList()) m_dicServerBuffData.Remove(id);
     }
 
     /// <summary>
-    /// A round that was cut off goes on with what helped at its begin, as the others reckon it. The server lists only what lasts.
+    /// Restores the treats of an interrupted round, which the other players still count. The server only lists those that haven't expired.
     /// </summary>
     public void TakeUp(IEnumerable<BuffSimpleInfo> eaten)
     {
         foreach (BuffSimpleInfo buff in eaten) m_dicServerBuffData.TryAdd((int)buff.id, buff.expirationTime);
     }
 
-    /// <summary>Nobody gets weaker in the middle of a round because a meal is digested.</summary>
+    /// <summary>Treats that expire during a round still count until its end.</summary>
     bool IsCounted(int itemId) => IsBuffActive(itemId) || CEngine.Instance?.IsInGamePacketState() == true;
 
-    /// <summary>As others must know them to reckon a golfer.</summary>
+    /// <summary>The treats in the format that other players need to calculate a golfer's stats.</summary>
     public IEnumerable<BuffSimpleInfo> Describe() => m_dicServerBuffData.Where(buff => IsCounted(buff.Key))
         .Select(static buff => new BuffSimpleInfo { id = (uint)buff.Key, expirationTime = buff.Value });
 
-    /// <summary>Those that help with something else than stats.</summary>
+    /// <summary>The active treats that don't improve stats.</summary>
     public IEnumerable<PICBuffData> ActiveHelp =>
         ActiveBuffs.Where(static buff => !buff.HelpsStats);
 
@@ -59,11 +59,11 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
     public string LastTime(int itemId) =>
         IsBuffActive(itemId) ? ServerClock.GetRemainTimeString(m_dicServerBuffData[itemId], eTIME_FORMAT.MODE_COMMON) : "";
 
-    /// <summary>What the buffs that still count add to a stat, in points.</summary>
+    /// <summary>The points that all active treats add to a stat.</summary>
     public int GetServerBuffValueByType(eABILITY_TYPE stat) =>
         m_dicServerBuffData.Keys.Where(IsCounted).Sum(id => GetBuffValue(id, stat));
 
-    /// <summary>What a buff adds to a stat, in points.</summary>
+    /// <summary>The points that a treat adds to a stat.</summary>
     public int GetBuffValue(int itemId, eABILITY_TYPE stat) =>
         m_dicPCIBuffData.GetValueOrDefault(itemId) is { } buff && buff.effect == AbilityStats.EffectOn(stat) ? (int)buff.value : 0;
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Where each point of a golfer comes from.</summary>
+/// <summary>Shows the sources of each of a golfer's stats.</summary>
 public sealed class UI_CharacterDetailWindow : Component
 {
     static readonly eShowStatType[] Sources =

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A golfer's own page. Those who haven't joined yet have one too, which says when they come.</summary>
+/// <summary>A golfer's profile page. Golfers who haven't joined yet have one, too; it tells when they will join.</summary>
 public sealed class UI_CharacterInfo : UIMenuBase
 {
     const float Aside = 1.1f;
@@ -15,7 +15,7 @@ public sealed class UI_CharacterInfo : UIMenuBase
     public Q4Text m_Joins;
     public GolferSwitch m_Switch;
 
-    /// <summary>Leads to the story.</summary>
+    /// <summary>Opens the golfer's story chapters.</summary>
     public SceneObject m_Stages;
 
     eCHAR_TYPE shown;
@@ -49,7 +49,7 @@ public sealed class UI_CharacterInfo : UIMenuBase
         m_Stages.Active = !m_Lock.Active || joining is not null;
     }
 
-    /// <summary>A golfer who hasn't joined yet has one chapter only: the one that brings him into the team.</summary>
+    /// <summary>A golfer who hasn't joined yet has only one chapter: the one in which it joins the team.</summary>
     public void OnClickStages()
     {
         if (m_Lock.Active) UIWindowManager.Instance?.ShowStageDialog(joining!.mID);

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>What only this golfer can do. It comes with the golfer's levels.</summary>
+/// <summary>The skills that only this golfer has. They depend on the golfer's level.</summary>
 public sealed class UI_CharacterOwnSkills : Component
 {
     public UIRect m_LevelSkillParent;
     public Q4Text mSkillTitle;
     public Q4Text mSkillDesc;
 
-    /// <summary>Some skills teach a shot, which has more to tell.</summary>
+    /// <summary>Opens the details of a skill that is a special shot.</summary>
     public SceneObject m_ShotInfo;
 
     eCHAR_TYPE golfer = eCHAR_TYPE.NONE;
@@ -36,7 +36,7 @@ public sealed class UI_CharacterOwnSkills : Component
 
     public void OnClickShotInfo() => Windows.ShowSkillInfo(shot!);
 
-    /// <summary>What is ready is opened by the same touch.</summary>
+    /// <summary>Selects a skill. If it can be unlocked, the same touch unlocks it.</summary>
     void Choose(CharacterSkillData skill)
     {
         chosen = Skills.GetDefaultSkills(golfer).ToList().FindIndex(row => row.skillGroup == skill.group_idx);

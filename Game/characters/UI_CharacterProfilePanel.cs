@@ -1,15 +1,15 @@
 namespace Plumefrolic;
 
-/// <summary>Small pictures of a golfer's clothes and gear. A touch tells more of a piece.</summary>
+/// <summary>Small pictures of a golfer's clothes and gear. Touching one shows its details.</summary>
 public sealed class UI_CharacterProfilePanel : Component
 {
     public UI_ProfileGear[] m_Costume;
     public UI_ProfileGear[] m_Gear;
 
-    /// <summary>On a piece that is as good as its rank allows.</summary>
+    /// <summary>Marks pieces that have reached the maximum of their rank.</summary>
     public SceneObject[] m_Best;
 
-    /// <summary>On one of these that can rise to the next rank.</summary>
+    /// <summary>Marks those of them that can be raised to the next rank.</summary>
     public SceneObject[] m_Ready;
 
     public void Show(eCHAR_TYPE golfer)

@@ -11,7 +11,7 @@ public sealed class UI_CharacterSkillSlot : Component
     public Q4Text locklevelText;
     public SceneObject iconImage_select;
 
-    /// <summary>Lies over the frame of the chosen one.</summary>
+    /// <summary>Marks a skill that can be unlocked, above the selection frame.</summary>
     public SceneObject m_Waits;
 
     CharacterSkillData skill;

@@ -8,7 +8,7 @@ public sealed class UI_CharacterSourceRow : Component
     /// <summary>The golfer, gear, clothes, the caddie, treats.</summary>
     public Q4Text[] m_Values;
 
-    /// <param name="points">In tenths.</param>
+    /// <param name="points">In tenths of points.</param>
     public void Show(eABILITY_TYPE stat, int[] points)
     {
         m_Name.TextKey = CharacterStats.NameOf(stat);

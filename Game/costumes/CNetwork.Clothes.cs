@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <content>What the tailor does with golfers' clothes, the book of them, and the reels.</content>
+/// <content>Combining, upgrading and buying golfers' clothes, the costume book, and the costume slot machine.</content>
 public sealed partial class CNetwork
 {
     static CCostumeData Costumes => CCostumeData.Instance;
 
     static CostumeSlotMachineManager Reels => CostumeSlotMachineManager.Instance;
 
-    /// <summary>Answers don't say what was used up, but they come in the order of their requests.</summary>
+    /// <summary>The used clothes of each request. Answers don't include them, but arrive in the same order.</summary>
     readonly Queue<List<COSTUME_SIMPLE_INFO>> combined = [];
 
     public SentRequest GAME_REQ_COSTUME_COMBINE(List<COSTUME_SIMPLE_INFO> costumes, List<COSTUME_PIECE> pieces, eCOSTUME_COMBINE_TYPE type)
@@ -40,7 +40,7 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_SNS_REWARD() => Send(new sGAME_REQ_SNS_REWARD());
 
-    /// <summary>What was used up goes before what came of it: both may lie in one pile.</summary>
+    /// <summary>Removes the used pieces before adding the result, because both may be of the same kind.</summary>
     void OnGameAnsCostumeCombine(sGAME_ANS_COSTUME_COMBINE msg)
     {
         if (!combined.TryDequeue(out List<COSTUME_SIMPLE_INFO>? used) || !Accept(msg)) return;
@@ -133,7 +133,7 @@ public sealed partial class CNetwork
         UIWindowManager.Instance?.GetMenu<UI_CharacterCostumeShop>()?.m_CostumeSlotMachinePanel.Spin();
     }
 
-    /// <summary>The outfit comes in letters.</summary>
+    /// <summary>The outfit arrives by mail.</summary>
     void OnGameAnsCostumeSlotMachineReward(sGAME_ANS_COSTUME_SLOT_MACHINE_REWARD msg)
     {
         if (!Accept(msg)) return;

@@ -1,17 +1,17 @@
 namespace Plumefrolic;
 
-/// <summary>What a list of clothes is there for.</summary>
+/// <summary>The purposes of a list of clothes.</summary>
 public enum COSTUME_LIST_MODE
 {
-    /// <summary>To dress from what the player owns.</summary>
+    /// <summary>For dressing in the player's own clothes.</summary>
     COSTUME_ROOM_MODE,
 
-    /// <summary>To see what may be in a box.</summary>
+    /// <summary>For seeing the possible contents of a box.</summary>
     BOX_PREVIEW_MODE,
 
-    /// <summary>To see a set that is for sale.</summary>
+    /// <summary>For seeing a set that is for sale.</summary>
     SET_PREVIEW_MODE,
 
-    /// <summary>To buy single pieces.</summary>
+    /// <summary>For buying single pieces.</summary>
     CP_BUY_MODE,
 }

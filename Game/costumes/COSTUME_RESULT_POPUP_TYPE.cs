@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What the popup of results is about.</summary>
+/// <summary>The kinds of results that the popup shows.</summary>
 public enum COSTUME_RESULT_POPUP_TYPE
 {
     COMBINE_RESULT,

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How it stands with one part of an outfit.</summary>
+/// <summary>The state of one part of an outfit.</summary>
 public enum COSTUME_SLOT_STATE
 {
     /// <summary>The wearer's own.</summary>
@@ -13,9 +13,9 @@ public enum COSTUME_SLOT_STATE
     /// <summary>Part of a set that is shown: a touch takes it off.</summary>
     SET_ITEM_OFF,
 
-    /// <summary>Taken off of such a set: a touch clears that away.</summary>
+    /// <summary>A part of that set that was taken off. A touch puts it on again.</summary>
     SET_ITEM_CLEAR,
 
-    /// <summary>Only tried on: it has to be bought first.</summary>
+    /// <summary>A piece that is only tried on and has to be bought first.</summary>
     LOCK,
 }

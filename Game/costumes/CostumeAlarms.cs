@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The badges that tell of new clothes, and of prizes in the book of them.</summary>
+/// <summary>The badges for new clothes and for rewards in the costume book.</summary>
 static class CostumeAlarms
 {
     static readonly (string Part, ITEM_TYPE Type)[] Parts =
@@ -11,8 +11,8 @@ static class CostumeAlarms
     static IEnumerable<eCHAR_TYPE> Others => Golfers.GetAllHaveCharacter().Keys.Where(static other => other != Shown);
 
     /// <summary>
-    /// Each golfer's wardrobe has a badge for each part, and the way to the others one for all of them. The book's tells of books only. A
-    /// full wardrobe calls from both sides.
+    /// Each part of a golfer's wardrobe has a badge, and the button for the other golfers has a single one for all of them. The book's
+    /// badge only concerns books. A full wardrobe shows one for golfers and one for caddies.
     /// </summary>
     public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
     [
@@ -28,15 +28,15 @@ static class CostumeAlarms
            select ($"{golfer}_{part.Part}", (Func<bool>)(() => Bag.HasNew(item => item.type == part.Type && IsFor(golfer, item)))),
     ];
 
-    /// <summary>Nobody can look at the clothes of a golfer who hasn't come yet.</summary>
+    /// <summary>Clothes of golfers who haven't joined yet don't count, because the player can't see them.</summary>
     static bool IsFor(eCHAR_TYPE golfer, ItemData item) =>
         item.IsCharacterCostume() && item.characterlimit == golfer && Golfers.hasCharacterSlot(golfer);
 
-    /// <summary>All of the golfer's clothes have been seen.</summary>
+    /// <summary>Marks all of the golfer's clothes as seen.</summary>
     public static void ClearNewMarks(eCHAR_TYPE golfer) =>
         ClearNewMarks(item => item.IsCharacterCostume() && item.characterlimit == golfer);
 
-    /// <summary>All of the caddie's clothes have been seen.</summary>
+    /// <summary>Marks all of the caddie's clothes as seen.</summary>
     public static void ClearNewMarks(eCADDIE_TYPE caddie) => ClearNewMarks(item => item.IsCostume() && item.caddielimit == caddie);
 
     static void ClearNewMarks(Func<ItemData, bool> isSeen)

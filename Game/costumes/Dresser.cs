@@ -1,15 +1,15 @@
 namespace Plumefrolic;
 
-/// <summary>A golfer or a caddie that is dressed in a fitting room: what there is for it, and how it gets it.</summary>
+/// <summary>A golfer or a caddie in a fitting room: the available clothes, and the requests for buying and wearing them.</summary>
 public abstract class Dresser
 {
-    /// <summary>In the order in which the server lists them.</summary>
+    /// <summary>In the order that the server uses.</summary>
     public abstract IReadOnlyList<ITEM_TYPE> Parts { get; }
 
-    /// <summary>What the server has it wear; 0 for its own.</summary>
+    /// <summary>The key of the piece that it wears according to the server; 0 for its own.</summary>
     public abstract ulong Worn(int part);
 
-    /// <summary>What it wears when it is given nothing.</summary>
+    /// <summary>Its own piece, which it wears by default.</summary>
     public abstract ItemData Own(int part);
 
     public ItemData WornItem(int part) => Worn(part) is var key && key == 0 ? Own(part) : Bag.GetHaveItem(key).itemInfo;
@@ -17,7 +17,7 @@ public abstract class Dresser
     /// <summary>All that there is to put on.</summary>
     public abstract IEnumerable<ItemData> GetClothes(int part);
 
-    /// <param name="plays">Lets it show off what is new.</param>
+    /// <param name="plays">Whether it plays an animation to show the new piece.</param>
     public abstract void Show(int part, ItemData item, bool plays);
 
     /// <summary>Whether it belongs to the player's team. Others can be dressed for a look, but nothing is bought for them.</summary>
@@ -32,7 +32,7 @@ public abstract class Dresser
 
     public int PartOf(ItemData item) => PartOf(item.type);
 
-    /// <returns>-1 for what isn't worn, or not by such a wearer.</returns>
+    /// <returns>-1 for items that aren't clothes for this wearer.</returns>
     public int PartOf(ITEM_TYPE type)
     {
         for (int part = 0; part < Parts.Count; part++)

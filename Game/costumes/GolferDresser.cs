@@ -2,7 +2,7 @@ namespace Plumefrolic;
 
 sealed class GolferDresser(eCHAR_TYPE golfer) : Dresser
 {
-    /// <summary>What the lobby's golfer has on, for each part; null for what it wears anyway.</summary>
+    /// <summary>What the golfer in the lobby wears on each part; null for its usual clothes.</summary>
     readonly ItemData?[] shown = new ItemData?[4];
 
     public eCHAR_TYPE Golfer => golfer;

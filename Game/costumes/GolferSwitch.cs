@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>The golfer or caddie that is looked at, and the way to the next one.</summary>
+/// <summary>Shows the current golfer or caddie, and switches to the next one.</summary>
 public sealed class GolferSwitch : Component
 {
-    /// <summary>Between one turn and the next, so that each golfer is seen.</summary>
+    /// <summary>The minimum time between two switches, so that each golfer is visible.</summary>
     const float Pause = 0.5f;
 
     public Image m_Face;
@@ -12,10 +12,10 @@ public sealed class GolferSwitch : Component
     /// <summary>1 for the next one, -1 for the one before.</summary>
     public Action<int>? Turned { get; set; }
 
-    /// <summary>Takes a golfer whom the player has picked out of all. Without it the face is no button.</summary>
+    /// <summary>Receives a golfer that the player has picked from the list of all. If it is null, the face isn't a button.</summary>
     public Action<eCHAR_TYPE>? Picked { get; set; }
 
-    /// <summary>For what the golfer is picked.</summary>
+    /// <summary>The purpose for which the golfer is picked.</summary>
     public eDeckType m_Deck;
 
     double turnableFrom;
@@ -49,14 +49,14 @@ public sealed class GolferSwitch : Component
         if (Picked is { } take) Windows.ShowCharacterSelectPopup(m_Deck, () => take(Golfers.GetCharacterDeck(m_Deck)[0]));
     }
 
-    /// <returns>The next golfer or the one before, of all that there are.</returns>
+    /// <returns>The next or previous golfer among all in the game.</returns>
     public static eCHAR_TYPE BesideInAll(eCHAR_TYPE golfer, int way)
     {
         List<eCHAR_TYPE> all = [.. Golfers.ActiveCharacters];
         return all[(all.IndexOf(golfer) + way + all.Count) % all.Count];
     }
 
-    /// <returns>Who stands beside a golfer in the team, even if that golfer isn't in it.</returns>
+    /// <returns>The next or previous golfer in the team, even if the given one isn't in it.</returns>
     public static eCHAR_TYPE Beside(eCHAR_TYPE golfer, int way) =>
         way > 0 ? Golfers.NextCharacterSlotFormal(golfer) : Golfers.PrevCharacterSlotFormal(golfer);
 }

@@ -1,24 +1,22 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// What somebody has on in a fitting room. It begins as what is worn; until it is saved, nobody else sees it.
-/// </summary>
+/// <summary>An outfit in a fitting room. It starts with the current clothes; until it is saved, nobody else sees it.</summary>
 public sealed class TrialOutfit(Dresser wearer)
 {
-    /// <summary>For each part the key of what the player owns and lets it wear; 0 for the wearer's own.</summary>
+    /// <summary>For each part, the key of the piece that the player owns; 0 for the wearer's own.</summary>
     readonly ulong[] curFashion = new ulong[wearer.Parts.Count];
 
-    /// <summary>For each part what is tried on without being owned; null for nothing.</summary>
+    /// <summary>For each part, a piece that is tried on without being owned; null for none.</summary>
     readonly ItemData?[] checkingFashion = new ItemData?[wearer.Parts.Count];
 
     public int Parts => curFashion.Length;
 
-    /// <summary>What is tried on, but has to be bought first.</summary>
+    /// <summary>The pieces that are tried on and have to be bought first.</summary>
     public IEnumerable<ItemData> Tried => checkingFashion.OfType<ItemData>();
 
     public long Price => Tried.Sum(static item => (long)item.buyCostumeCost);
 
-    /// <summary>Whether something of the player's is worn otherwise than before.</summary>
+    /// <summary>Whether any part with owned clothes has changed.</summary>
     public bool IsSwapped
     {
         get
@@ -32,8 +30,8 @@ public sealed class TrialOutfit(Dresser wearer)
     public bool IsChanged => IsSwapped || Tried.Any();
 
     /// <summary>
-    /// The player has agreed to lose it, and isn't asked again if the way out is a long one. It can end at a closed door: what he puts on
-    /// then counts anew.
+    /// Whether the player has agreed to lose the changes, so that no further question follows on the way out. If the player can't leave
+    /// after all, new changes count again.
     /// </summary>
     public bool IsGivenUp { get; set; }
 
@@ -53,7 +51,7 @@ public sealed class TrialOutfit(Dresser wearer)
     public ItemData Seen(int part) =>
         checkingFashion[part] ?? (curFashion[part] == 0 ? wearer.Own(part) : Bag.GetHaveItem(curFashion[part]).itemInfo);
 
-    /// <summary>Owned pieces may have become better than they were made.</summary>
+    /// <summary>The rank of a part. Owned pieces may have been upgraded.</summary>
     public int RankOf(int part) =>
         checkingFashion[part] is null && curFashion[part] != 0 ? Bag.GetHaveItem(curFashion[part]).rank : (int)Seen(part).rank;
 
@@ -65,7 +63,7 @@ public sealed class TrialOutfit(Dresser wearer)
         : curFashion[part] != wearer.Worn(part) ? COSTUME_SLOT_STATE.WEAR_TRY
         : curFashion[part] == 0 ? COSTUME_SLOT_STATE.NONE : COSTUME_SLOT_STATE.CUR_EQUIP;
 
-    /// <summary>What has just been bought is the player's now.</summary>
+    /// <summary>Treats newly bought pieces as owned.</summary>
     public void TakeOverBought()
     {
         for (int part = 0; part < Parts; part++)
@@ -73,7 +71,7 @@ public sealed class TrialOutfit(Dresser wearer)
                 Wear(part, bought.server_idx);
     }
 
-    /// <summary>What must be put on, and what must only be taken off. What is put on takes the place of what was worn.</summary>
+    /// <summary>The pieces to put on, and those to take off without a replacement.</summary>
     public (long[] Equip, long[] Release) GetChanges()
     {
         (long[] equip, long[] release) = (new long[Parts], new long[Parts]);

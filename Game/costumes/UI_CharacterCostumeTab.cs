@@ -3,11 +3,11 @@ namespace Plumefrolic;
 /// <summary>A tab for one part of outfits, with how many the player has for it.</summary>
 public sealed class UI_CharacterCostumeTab : Component
 {
-    /// <summary>All parts at once, where there is no other.</summary>
+    /// <summary>MAX for all parts, if there is only one tab.</summary>
     public ITEM_TYPE costumeType;
     public Q4Toggle tabToggle;
 
-    /// <summary>For both looks.</summary>
+    /// <summary>One for each state of the tab.</summary>
     [Optional] public Q4Text[]? m_Counts;
     [Optional] public SceneObject? tabNewIcon;
 

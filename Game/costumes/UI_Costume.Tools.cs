@@ -1,15 +1,15 @@
 namespace Plumefrolic;
 
-/// <content>Two other uses of the list: to keep pieces from being used up, and to better them.</content>
+/// <content>Two additional uses of the list: locking pieces so that they can't be used up, and upgrading them.</content>
 public sealed partial class UI_Costume
 {
     [Optional] public SceneObject? m_LockPanel;
     [Optional] public UI_CostumeUpgradePanel? m_costumeUpgradePanel;
 
-    /// <summary>Between the list and the panel below it, with the panel's own distance from the edge.</summary>
+    /// <summary>The space between the list and the panel below it, plus the panel's own distance from the edge.</summary>
     const float AbovePanels = 22f;
 
-    /// <summary>Pieces whose lock the player has turned; the server hears of all at once.</summary>
+    /// <summary>Pieces whose lock the player has changed. The server gets all changes at once.</summary>
     readonly HashSet<long> turned = [];
 
     public bool LockMode { get; private set; }
@@ -19,7 +19,7 @@ public sealed partial class UI_Costume
     public bool IsKept(UI_EquipCostumeData entry) =>
         entry.Owned is { } owned && owned.is_lock != 0 != turned.Contains(Bag.GetServerUniqueId(owned.server_idx));
 
-    /// <returns>Whether the touch was for a tool, and not to wear it.</returns>
+    /// <returns>Whether the touch was meant for a tool instead of wearing the piece.</returns>
     bool UseTool(UI_EquipCostumeData entry)
     {
         if (LockMode && Bag.GetServerUniqueId(entry.Owned!.server_idx) is var id && !turned.Remove(id)) turned.Add(id);
@@ -32,7 +32,7 @@ public sealed partial class UI_Costume
 
     public void OnClickUpgradePanelOpen() => OpenTool(locks: false);
 
-    /// <summary>A second touch puts the tool away. What was only tried on comes off first.</summary>
+    /// <summary>Opens a tool, or closes it if it is already open. Pieces that are only tried on are taken off first.</summary>
     void OpenTool(bool locks)
     {
         if (locks ? LockMode : UpgradeMode)
@@ -56,7 +56,7 @@ public sealed partial class UI_Costume
         Show(fromTop: true);
     }
 
-    /// <returns>Whether one was in use.</returns>
+    /// <returns>Whether a tool was open.</returns>
     public bool PutToolAway()
     {
         bool uses = LockMode || UpgradeMode;
@@ -69,7 +69,7 @@ public sealed partial class UI_Costume
     {
         if (turned.Count == 0) return;
         List<long> asked = [.. turned];
-        turned.Clear(); // each press turns a lock: asked twice, it would be as before
+        turned.Clear(); // each request toggles the locks, so none may be sent twice
         Network.GAME_REQ_COSTUME_LOCK(asked).Await(Refresh, Refresh);
     }
 
@@ -93,10 +93,10 @@ public sealed partial class UI_Costume
         m_LockPanel?.Active = LockMode;
         m_costumeUpgradePanel?.Object.Active = UpgradeMode;
         float panel = IsPreview ? -AbovePanels : (UpgradeMode ? m_costumeUpgradePanel!.Rect : m_bottomBuyPanel.Rect).Size.Y;
-        m_List.Rect.OffsetMin = m_List.Rect.OffsetMin with { Y = panel + AbovePanels }; // its last row must come out from behind them
+        m_List.Rect.OffsetMin = m_List.Rect.OffsetMin with { Y = panel + AbovePanels }; // so that its last row isn't hidden behind them
     }
 
-    /// <summary>Leaving is a decision, too.</summary>
+    /// <summary>Sends the changed locks when the menu closes.</summary>
     protected override void OnDisabled()
     {
         if (turned.Count > 0) Network.GAME_REQ_COSTUME_LOCK([.. turned]);

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A wardrobe: what somebody has on, and all that there is to put on instead. Whatever is touched is worn at once, but only for show: one
-/// button keeps it, and buys it first if it isn't the player's.
+/// A wardrobe: the worn clothes, and all that can be worn instead. Touching a piece shows it at once; a button saves the outfit, and first
+/// buys pieces that the player doesn't own.
 /// </summary>
 public sealed partial class UI_Costume : Component, IFollowsChanges
 {
@@ -33,13 +33,13 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
 
     public TrialOutfit Outfit { get; private set; }
 
-    /// <summary>Somebody looks different now.</summary>
+    /// <summary>Called when the outfit has changed.</summary>
     public Action? Changed { get; set; }
 
-    /// <summary>Something was touched that another golfer wears.</summary>
+    /// <summary>Called when the player touches a piece for another golfer.</summary>
     public Action<eCHAR_TYPE>? WearerWanted { get; set; }
 
-    /// <summary>What a list shows that isn't about one wearer: the contents of a box.</summary>
+    /// <summary>The contents of a list that isn't limited to one wearer, such as those of a box.</summary>
     public IReadOnlyList<ItemData> Contents { get; set; } = [];
 
     /// <summary>A bit for each golfer whose clothes the contents show.</summary>
@@ -57,7 +57,7 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
         foreach (UI_EquipCostumeSlot slot in equipCostumeSlots) slot.Touched = OnClickSlot;
     }
 
-    /// <summary>Begins with what is worn.</summary>
+    /// <summary>Opens the list with the worn clothes.</summary>
     public void Open(Dresser who, COSTUME_LIST_MODE mode)
     {
         SendLocks();
@@ -72,10 +72,10 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
         Show(fromTop: true);
     }
 
-    /// <summary>Where the next opening begins.</summary>
+    /// <summary>Sets the tab and the order for the next opening.</summary>
     public void SetToggle(ITEM_TYPE part, bool isDesc) => (CurrentTab, SortOrder) = (part, isDesc);
 
-    /// <summary>Somebody else is dressed from the same list.</summary>
+    /// <summary>Switches to another wearer, with the same list.</summary>
     public void Change(Dresser who)
     {
         wearer = who;
@@ -101,7 +101,9 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
         Show(fromTop: true);
     }
 
-    /// <summary>The player owns other things now. What he had only tried on may be his, too: a letter can bring it.</summary>
+    /// <summary>
+    /// Updates the list when the player's items have changed. A piece that was only tried on may now be owned, for example through a mail.
+    /// </summary>
     public void Refresh()
     {
         Outfit.TakeOverBought();
@@ -176,7 +178,7 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
         ShowOutfit();
     }
 
-    /// <summary>What was only tried is taken off; else the slot opens its part of the wardrobe.</summary>
+    /// <summary>Takes off a piece that is only tried on; otherwise opens the slot's part of the wardrobe.</summary>
     void OnClickSlot(UI_EquipCostumeSlot slot)
     {
         if (slot.slotState is COSTUME_SLOT_STATE.WEAR_TRY or COSTUME_SLOT_STATE.LOCK)
@@ -189,7 +191,7 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
         else if (Array.Find(costumeTabs, tab => tab.costumeType == slot.ui_type) is { } tab) tab.tabToggle.IsOn = true;
     }
 
-    /// <summary>All that the wearer has been given comes off. Like everything here, it stays so only when it is kept.</summary>
+    /// <summary>Takes off everything except the wearer's own clothes. As always here, the change must be saved.</summary>
     public void OnClickResetFashion()
     {
         if (LockMode || UpgradeMode) PutToolAway();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One piece of a set, pale as long as the player hasn't got it.</summary>
+/// <summary>A piece of a set. It is pale if the player doesn't have it.</summary>
 public sealed class UI_CostumeButton : Component
 {
     const float Missing = 0.35f;

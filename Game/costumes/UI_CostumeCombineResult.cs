@@ -3,7 +3,8 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// A new piece of clothing, a better one, or the next level of the book. A touch hurries the play along, the next one ends it.
+/// Shows a new or upgraded piece of clothing, or the next level of the costume book. The first touch speeds the animation up, the next one
+/// ends it.
 /// </summary>
 public sealed class UI_CostumeCombineResult : UIPopupBase
 {
@@ -23,10 +24,10 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
     public Lettering m_BookLevel;
     public Q4Text m_TextBookAbility;
 
-    /// <summary>For a piece that has become Epic.</summary>
+    /// <summary>The effect for a piece that has reached the rank Epic.</summary>
     public SceneObject m_EpicBurst;
 
-    /// <summary>There if the player has such a piece already.</summary>
+    /// <summary>Shown if the player already had such a piece.</summary>
     public UI_StatAnimation m_Spare;
 
     bool isSkipped;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All about a piece of clothing: whose it is, where it comes from, and how much there is of its set.</summary>
+/// <summary>Details of a piece of clothing: its golfer, its source, and how much of its set the player has.</summary>
 public sealed class UI_CostumeInfo : Component
 {
     public UIRankFrame m_Frame;
@@ -16,7 +16,7 @@ public sealed class UI_CostumeInfo : Component
     public Image m_ImageSetRewardIcon;
     public Q4Text m_TextSetRewardCount;
 
-    /// <summary>Owned pieces may have become better than they were made.</summary>
+    /// <summary>Uses the rank of the owned piece, which may have been upgraded.</summary>
     public void SetData(ServerItemData owned) => SetData(owned.itemInfo, owned.rank);
 
     public void SetData(ItemData item, int rank)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Betters one piece of clothing: what may come of it, how likely that is, and what it costs.</summary>
+/// <summary>Upgrades a piece of clothing, and shows the possible results, their chances and the price.</summary>
 public sealed class UI_CostumeUpgradePanel : Component, IFollowsChanges
 {
     public SceneObject m_initObj;

@@ -12,7 +12,7 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
     public Q4Text itemCostText;
     public SceneObject itemEquipImage;
 
-    /// <summary>Of a pile whose first piece is worn.</summary>
+    /// <summary>The number of pieces, shown while one of them is worn.</summary>
     public Q4Text m_WornCount;
     public Q4Text itemCountText;
     public SceneObject itemSelectImage;
@@ -50,7 +50,7 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
         ShowMarks();
     }
 
-    /// <summary>What changes while the list stays.</summary>
+    /// <summary>Updates everything that can change without a new list.</summary>
     public void ShowMarks()
     {
         bool worn = Panel.IsWorn(Data);
@@ -64,7 +64,7 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
         itemLockObj.Active = Panel.IsKept(Data);
     }
 
-    /// <summary>What it is, and how much there is of its set.</summary>
+    /// <summary>The piece's name, and how much of its set the player has.</summary>
     string Describe()
     {
         string text = $"{CTextData.GetText(Data.Item.name)}\n{CTextData.GetText(Data.Item.getDesc)}".TrimEnd();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One part of what somebody has on. A cross takes back what was only tried.</summary>
+/// <summary>One part of the outfit. A cross removes a piece that is only tried on.</summary>
 public sealed class UI_EquipCostumeSlot : Component
 {
     public ITEM_TYPE ui_type;
@@ -9,7 +9,7 @@ public sealed class UI_EquipCostumeSlot : Component
     public SceneObject cancelBtnObj;
     public SceneObject m_Chosen;
 
-    /// <summary>What it costs to keep a piece that is only tried on.</summary>
+    /// <summary>The price of a piece that is only tried on.</summary>
     public SceneObject buyInfoObj;
     public Q4Text costBuy;
     public Q4Button touchBtn;

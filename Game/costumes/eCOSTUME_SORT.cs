@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What lists of clothes are sorted by.</summary>
+/// <summary>The possible orders of lists of clothes.</summary>
 public enum eCOSTUME_SORT
 {
     RANK,

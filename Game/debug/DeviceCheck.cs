@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Tells testers what machine the game runs on.</summary>
+/// <summary>Shows testers which device the game runs on.</summary>
 public sealed class DeviceCheck : Component
 {
     public Q4Text label;

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Plumefrolic;
 
-/// <summary>Writes down where the tees and cups of the open hole are, for those who build courses.</summary>
+/// <summary>Writes the positions of the current hole's tees and cups to a file, for course designers.</summary>
 public sealed class HoleInfoExporter : Component
 {
     [CheatMenu("Cheat/InGame/Marks")]
@@ -13,7 +13,7 @@ public sealed class HoleInfoExporter : Component
         exporter.Destroy();
     }
 
-    /// <summary>The file is named after the scene and lies where the program was started.</summary>
+    /// <summary>The file is named after the scene and is written to the working directory.</summary>
     public void Save()
     {
         var marks = new XElement("HoleInfo", Marks("T", CConst.MAX_TEE_COUNT), Marks("H", CConst.MAX_HOLECUP_COUNT));

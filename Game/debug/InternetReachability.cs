@@ -3,7 +3,7 @@ using System.Net.NetworkInformation;
 
 namespace Plumefrolic;
 
-/// <summary>Tells testers how the machine is connected.</summary>
+/// <summary>Shows testers how the device is connected.</summary>
 public sealed class InternetReachability : Component
 {
     public Q4Text reachabilityText;

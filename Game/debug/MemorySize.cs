@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How much memory the program takes, for the displays of testers.</summary>
+/// <summary>The memory that the game uses, for testers' displays.</summary>
 public static class MemorySize
 {
     /// <summary>In kilobytes.</summary>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The layers that cameras and rays of the game tell apart.</summary>
+/// <summary>The layers that the game's cameras and rays distinguish.</summary>
 public static class GameLayers
 {
     public static void Define() => Layers.Define(

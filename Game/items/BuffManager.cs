@@ -15,7 +15,7 @@ public sealed class BuffManager : Singleton<BuffManager>
         _ => eBUFF_TYPE.COUNT,
     };
 
-    /// <summary>From everywhere together.</summary>
+    /// <summary>The sum of all sources.</summary>
     public int GetBuffEffectValue(eBUFF_TYPE type)
     {
         int sum = 0;

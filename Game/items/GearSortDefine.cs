@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Where the order of the bag is kept between runs.</summary>
+/// <summary>The settings keys for the order of the bag.</summary>
 static class GearSortDefine
 {
     public const string SORT_TYPE_KEY = "GEAR_SORT_TYPE";

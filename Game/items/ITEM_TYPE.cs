@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What kind of thing an item is, as tables and screens count them; <see cref="eITEM_TYPE"/> is the server's count.</summary>
+/// <summary>The kind of an item in tables and on screens. The server uses <see cref="eITEM_TYPE"/>.</summary>
 public enum ITEM_TYPE
 {
     NULL = 0,

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>What golfers and caddies wear besides gear. The server's records know how many there are of a costume.</content>
+/// <content>The costumes of golfers and caddies. The server's records contain the number of each.</content>
 public sealed partial class InventoryManager
 {
     readonly Dictionary<long, COSTUME> haveCostumeServerInfo = [];
@@ -16,7 +16,7 @@ public sealed partial class InventoryManager
         _ => ITEM_TYPE.HEAD,
     };
 
-    /// <param name="isAdd">The record tells what was bought, not what there is.</param>
+    /// <param name="isAdd">Whether the record contains the number bought rather than the total.</param>
     public void SetServerCostumeInfo(COSTUME costume, bool isNew = false, bool isAdd = false)
     {
         if (costume.itemUniqueId < 1) return;
@@ -36,10 +36,9 @@ public sealed partial class InventoryManager
         if (costume.costumeEquipCharSlot != ServerItemData.NOBODY) EquipItem(key, (eCHAR_TYPE)costume.costumeEquipCharSlot);
     }
 
-    /// <summary>Takes over what has come of combining or improving: one more of a pile, or the first of one.</summary>
+    /// <summary>Adds the result of combining or improving: one more of an existing costume, or the first one.</summary>
     public void AddServerCostume(COSTUME made) => SetServerCostumeInfo(made, isNew: true, isAdd: true);
 
-    /// <summary>Some of a pile have been used up.</summary>
     public void SetServerCostumeCount(long uniqueId, int count)
     {
         if (GetCostumeFromServerInfoByUniqueId(uniqueId) is not { } costume) return;
@@ -59,7 +58,7 @@ public sealed partial class InventoryManager
     public int SpareCostumes => haveCostumeServerInfo.Values.GroupBy(static costume => costume.costumeId)
         .Sum(static same => same.Sum(static costume => costume.costumeCount) - 1);
 
-    /// <summary>What a golfer wears on a part; null for the golfer's own.</summary>
+    /// <summary>The costume on a part of a golfer's body; null for the golfer's own clothes.</summary>
     public COSTUME? GetEquipCostume(eCHAR_TYPE golfer, eCOSTUME_TYPE part) =>
         GetCostumeFromServerInfoByUniqueId(GetServerUniqueId(GetEquipServerIdx(golfer, CostumeToITEMTYPE(part))));
 
@@ -86,7 +85,7 @@ public sealed partial class InventoryManager
         EquipCaddieCostume(costume.itemUniqueId, (eCADDIE_TYPE)costume.costumeEquipCaddieSlot, part);
     }
 
-    /// <param name="caddie">NONE lets nobody wear it.</param>
+    /// <param name="caddie">NONE takes it off.</param>
     public void EquipCaddieCostume(long uniqueId, eCADDIE_TYPE caddie, eCADDIE_COSTUME part)
     {
         if (!haveItems.TryGetValue(GetServerIndex(uniqueId, CaddieCostumeToITEMTYPE(part)), out ServerItemData? item)) return;
@@ -100,7 +99,7 @@ public sealed partial class InventoryManager
         curCaddieEquipCostume[(caddie, part)] = item.server_idx;
     }
 
-    /// <summary>0 for the caddie's own.</summary>
+    /// <summary>0 for the caddie's own clothes.</summary>
     public ulong GetCaddieCostumeFromServerData(eCADDIE_TYPE caddie, eCADDIE_COSTUME part) =>
         curCaddieEquipCostume.GetValueOrDefault((caddie, part));
 

@@ -57,7 +57,9 @@ public sealed partial class InventoryManager
             : GetServerIndex(card.equipGearUniqueId, ItemManager.GetClientGearType(card.equipGearType)));
     }
 
-    /// <summary>Puts a card into gear, or only takes it out. A card is in one place at a time, and so is gear's.</summary>
+    /// <summary>
+    /// Puts a card into gear, or only takes it out. A card fits into one piece of gear at a time, and a piece holds one card.
+    /// </summary>
     /// <param name="gearServerIndex">0 for no gear.</param>
     public void SetServerSkillCard(ulong serverIndex, ulong gearServerIndex)
     {

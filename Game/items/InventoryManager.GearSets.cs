@@ -3,10 +3,8 @@ namespace Q4;
 /// <content>Which sets a golfer wears enough of.</content>
 public sealed partial class InventoryManager
 {
-    /// <summary>
-    /// A golfer's worn gear by the sets that it counts for. Between clans that is the gear which the player has signed for.
-    /// </summary>
-    /// <param name="originStat">Counts the player's own gear, whatever a rule of the round makes everybody play with.</param>
+    /// <summary>The sets that a golfer's gear counts for. In a clan war this is the registered gear.</summary>
+    /// <param name="originStat">Whether to use the player's own gear even if a rule of the round replaces it.</param>
     public GearSetBonuses GetGearSetAbility(eCHAR_TYPE golfer, bool originStat)
     {
         if (!originStat && ClanWarManager.GetClanWarGearRegisterInfo(golfer) is { } signed)
@@ -24,7 +22,7 @@ public sealed partial class InventoryManager
         return GearSetBonuses.Of(golfer, pieces);
     }
 
-    /// <summary>What gear would give together.</summary>
+    /// <summary>The set bonuses of a combination of gear.</summary>
     public GearSetBonuses GetGearAbility(eCHAR_TYPE golfer, IEnumerable<ulong> serverIndexes) => GearSetBonuses.Of(golfer,
         [.. serverIndexes.Select(GetHaveItem).Where(gear => gear.GetMySetGroupId(golfer) > 0)
             .Select(gear => new SetItemSubData(gear.GetMySetGroupId(golfer), gear.itemInfo.gearInfo.setSubGroupID))]);

@@ -8,7 +8,7 @@ public sealed partial class InventoryManager
     const int MostSpendItemsForPurchases = 10;
     const int MostOfPile = 999_999_999;
 
-    /// <param name="more">How many come.</param>
+    /// <param name="more">The number of new pieces.</param>
     public bool IsFullGearInventory(int more = 1) => GetGearItemCount() + more > Items.GearSlotCount;
 
     /// <inheritdoc cref="IsFullGearInventory"/>
@@ -16,14 +16,14 @@ public sealed partial class InventoryManager
 
     public bool IsFullCostumeInventory() => GetMyCostumeItemCount() >= MostCostumes;
 
-    /// <summary>A mark to ask for, not a limit: a wardrobe holds all clothes that there are, and boxes open beyond it.</summary>
+    /// <summary>A threshold, not a limit: the wardrobe has room for all clothes, and boxes can still be opened.</summary>
     public bool IsFullCostumeItemInventory() => GetMyCostumeItemCount() >= MostCostumesForBoxes;
 
-    /// <summary>Another mark. Things are sold until their pile is full.</summary>
+    /// <summary>A threshold, too. Consumables can be bought until their pile is full.</summary>
     public bool IsFullSpendItemInventory() => GetTheNumberOfSpendItemCount() >= MostSpendItemsForPurchases;
 
-    /// <summary>Whether there is no room for a thing. Then the player is told what to do.</summary>
-    /// <param name="count">How many of it come, or how much money.</param>
+    /// <summary>Whether there is no room for an item. If so, the player is told what to do.</summary>
+    /// <param name="count">The number of items or the amount of money.</param>
     public bool IsFullWarningByItemIDX(int itemIdx, eITEM_TYPE itemType, int count = 0)
     {
         bool isFull = IsFullWarningItemRecv(itemIdx, itemType, count, out eITEM_TYPE maxType);
@@ -31,7 +31,7 @@ public sealed partial class InventoryManager
         return isFull;
     }
 
-    /// <param name="maxType">What there is too much of. Boxes can hold other things than they are.</param>
+    /// <param name="maxType">The kind that there is too much of. For boxes this can be the kind of the content.</param>
     public bool IsFullWarningItemRecv(int itemIdx, eITEM_TYPE itemType, int count, out eITEM_TYPE maxType)
     {
         maxType = itemType == eITEM_TYPE.PAY_CASH ? eITEM_TYPE.CASH : itemType;
@@ -54,7 +54,7 @@ public sealed partial class InventoryManager
         };
     }
 
-    /// <summary>All that is in it comes at once, out of the boxes in it too.</summary>
+    /// <summary>A package's content arrives at once, including the content of boxes in it.</summary>
     bool HasNoRoomForPackage(int packageId, int count, out eITEM_TYPE maxType)
     {
         maxType = eITEM_TYPE.NONE;
@@ -64,7 +64,7 @@ public sealed partial class InventoryManager
         return false;
     }
 
-    /// <summary>Whatever may be in it must have room.</summary>
+    /// <summary>There must be room for everything that the box may contain.</summary>
     bool HasNoRoomForBox(int boxId, int boxes, out eITEM_TYPE maxType)
     {
         maxType = eITEM_TYPE.NONE;
@@ -74,7 +74,7 @@ public sealed partial class InventoryManager
         return false;
     }
 
-    /// <summary>Tells what there is too much of, and leads there.</summary>
+    /// <summary>Says what there is too much of, and offers to go there.</summary>
     public static void ShowFullMessage(eITEM_TYPE typeItem)
     {
         if (typeItem == eITEM_TYPE.GEAR) ShowInventoryFullMessage();
@@ -82,7 +82,7 @@ public sealed partial class InventoryManager
         else UIWindowManager.Instance?.ShowInstancePopup("NERR_CURRENCY_LIMIT");
     }
 
-    /// <summary>For whatever may bring gear. Without room the player is told, and can go and make some.</summary>
+    /// <summary>Checks the room for new gear. If there is none, the player is told and can make some.</summary>
     /// <returns>Whether there is room.</returns>
     public bool CheckRoomForGear(int count = 1)
     {
@@ -91,7 +91,7 @@ public sealed partial class InventoryManager
         return false;
     }
 
-    /// <summary>For gear that is used up: the cards in it come back. Without room in the album the player is told.</summary>
+    /// <summary>Checks the room for the cards that return from used-up gear. If there is none, the player is told.</summary>
     public bool CheckRoomForCardsIn(params IEnumerable<ServerItemData> gear) =>
         CheckRoomForCards(gear.Count(static piece => piece.equip_skillcard_slot != 0));
 

@@ -1,13 +1,13 @@
 namespace Q4;
 
-/// <content>What there is, and how much of it.</content>
+/// <content>Lookups of owned items and their numbers.</content>
 public sealed partial class InventoryManager
 {
     public ServerItemData GetHaveItem(ulong serverIndex) => haveItems.GetValueOrDefault(serverIndex, ServerItemData.NULL);
 
     public IReadOnlyDictionary<ulong, ServerItemData> GetHaveItemDic() => haveItems;
 
-    /// <summary>How requests call a piece of gear.</summary>
+    /// <summary>Identifies a piece of gear in requests.</summary>
     public GEAR_SIMPLE_INFO NameGear(ulong serverIndex) => new()
     {
         gearType = ItemManager.GetServerGearType(GetItemType(serverIndex)), itemUniqueId = GetServerUniqueId(serverIndex),
@@ -61,14 +61,14 @@ public sealed partial class InventoryManager
     public long GetEtcServerUidByItemId(int tableIdx) =>
         GetHaveItemToScriptIdx(tableIdx) is [var first, ..] ? GetServerUniqueId(first.server_idx) : 0;
 
-    /// <summary>How many free things there are of a kind; a pile counts as one.</summary>
+    /// <summary>The number of unworn items of a kind; a pile counts as one.</summary>
     public int GetHaveItemCount(ITEM_TYPE itemType) => Count(item => item.IsFree && item.itemInfo.type == itemType);
 
     public int GetHaveClubCount() => Count(item => item.IsFree && item.itemInfo.type is >= ITEM_TYPE.WOOD and <= ITEM_TYPE.PUTTER);
 
     public int GetHaveMatItemCount(int itemId) => First(item => item.IsFree && item.is_lock == 0 && item.table_idx == itemId)?.Count ?? 0;
 
-    /// <summary>What needs room: gear that somebody wears doesn't.</summary>
+    /// <summary>The gear that takes up room; worn gear doesn't.</summary>
     public int GetGearItemCount() => Count(item => item.itemInfo.IsGear() && item.equip_char_slot == ServerItemData.NOBODY);
 
     public int GetSkillCardItemCount() => Count(item => item.itemInfo.IsSkillCard() && item.equip_gear_slot == 0);

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>What costumes are made of, and what a tutorial lends for its round.</content>
+/// <content>Materials for costumes, and the consumables that a tutorial lends for its round.</content>
 public sealed partial class InventoryManager
 {
     readonly Dictionary<int, int> haveMaterials = [];

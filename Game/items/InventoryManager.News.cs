@@ -3,7 +3,7 @@ namespace Q4;
 /// <content>What is new, and the badges that tell of it.</content>
 public sealed partial class InventoryManager
 {
-    /// <summary>Null until somebody asks.</summary>
+    /// <summary>Null until the next query.</summary>
     ItemData[]? news;
 
     static readonly (string Place, ITEM_TYPE Type)[] Shelves =
@@ -26,17 +26,19 @@ public sealed partial class InventoryManager
     public bool HasNew(Predicate<ItemData> kind) =>
         Array.Exists(news ??= [.. haveItems.Values.Where(static item => item.is_new).Select(static item => item.itemInfo)], kind);
 
-    /// <summary>A bag that can take no more gear is news, too.</summary>
+    /// <summary>A full bag also shows the badge.</summary>
     public bool IsInventoryNotification => HasNew(static item => item.IsInventoryType()) || IsFullGearInventory();
 
-    /// <summary>Something to eat has come since the player last was at a caddie's table. Looking into the bag feeds nobody.</summary>
+    /// <summary>
+    /// Whether caddie food has arrived since the player last opened a caddie's table. Looking into the bag doesn't clear it.
+    /// </summary>
     public bool IsCaddieFoodNotification
     {
         get => field && GetTheNumberOfCaddieFood() > 0;
         set;
     }
 
-    /// <summary>Things have come, gone or become others. The next question finds out what that means.</summary>
+    /// <summary>Items were added, removed or changed. The badges are worked out again on the next query.</summary>
     public void CheckInventoryNotification()
     {
         news = null;
@@ -48,10 +50,10 @@ public sealed partial class InventoryManager
         if (haveItems.TryGetValue(serverIndex, out ServerItemData? item)) SetOld(item);
     }
 
-    /// <summary>All that the bag shows on one shelf has been seen.</summary>
+    /// <summary>Marks the items of one shelf of the bag as seen.</summary>
     public void ClearNewMark(ITEM_TYPE itemType) => ClearNewMark(item => item.type == itemType);
 
-    /// <summary>Cards have a shelf of their own.</summary>
+    /// <summary>Skill cards have their own shelf.</summary>
     public void ClearNewMark() => ClearNewMark(static item => item.IsGear() || item.IsInventorySpendType());
 
     void ClearNewMark(Func<ItemData, bool> seen)

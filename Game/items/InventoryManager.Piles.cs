@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>What is owned in piles. The server tells either how much there is, or, of rewards, how much there is more.</content>
+/// <content>Items owned in piles. The server sends either the total or, for rewards, the increase.</content>
 public sealed partial class InventoryManager
 {
     public void SetServerGearScroll(GEAR_SCROLL_INFO scroll, bool isNew, bool isAdd) =>
@@ -15,7 +15,7 @@ public sealed partial class InventoryManager
     public void SetServerTicket(TICKET_INFO ticket, bool isNew, bool isAdd) =>
         SetPile(ITEM_TYPE.TICKET, ticket.itemUniqueId, ticket.itemId, ticket.itemCount, isNew, isAdd);
 
-    /// <summary>What is left of the tickets of a kind that the player has.</summary>
+    /// <summary>Sets the number of tickets of a kind that the player has.</summary>
     public void SetHaveTicket(int tableIdx, int count)
     {
         if (GetHaveItemTicket(tableIdx) is { } pile) SetCount(pile.server_idx, Math.Max(count, 0));
@@ -30,7 +30,7 @@ public sealed partial class InventoryManager
     public void SetCaddiePieceItem(long uniqueId, int count, int tableIdx) =>
         SetPile(ITEM_TYPE.CADDIEPIECE, uniqueId, tableIdx, count, isNew: false, isAdd: false);
 
-    /// <summary>For kinds without an own message.</summary>
+    /// <summary>For kinds without their own message.</summary>
     public void SetEtcItem(long uniqueId, int count, int tableIdx) =>
         SetPile(Items.GetItem(tableIdx).type, uniqueId, tableIdx, count, isNew: false, isAdd: false);
 
@@ -50,7 +50,7 @@ public sealed partial class InventoryManager
         SetCount(key, count);
     }
 
-    /// <summary>Takes over what is left of a pile.</summary>
+    /// <summary>Sets a pile's number. An empty pile is removed.</summary>
     public void SetCount(ulong serverIndex, int count)
     {
         if (!haveItems.TryGetValue(serverIndex, out ServerItemData? pile)) return;

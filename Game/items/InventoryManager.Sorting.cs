@@ -3,7 +3,7 @@ namespace Q4;
 /// <content>Lists in the order that the player likes.</content>
 public sealed partial class InventoryManager
 {
-    /// <summary>From here on, gear has more to lose than levels.</summary>
+    /// <summary>From this rank on, gear can be reset in more than its levels.</summary>
     const int FirstHighRank = (int)eITEM_RANK.LEGENDARY;
 
     public static eGEAR_SORT SortType
@@ -18,7 +18,7 @@ public sealed partial class InventoryManager
         set => Settings.Current.Set(GearSortDefine.ORDER_TYPE_KEY, value ? 1 : 0);
     }
 
-    /// <summary>What things are compared by is reckoned once for each, not for each comparison.</summary>
+    /// <summary>The sort keys, worked out once per item rather than for each comparison.</summary>
     readonly record struct SortEntry(ServerItemData Item, int First, int Second, int Third);
 
     List<ServerItemData> Sorted(Func<ItemData, bool> wanted, Func<ServerItemData, SortEntry> rate)
@@ -61,7 +61,7 @@ public sealed partial class InventoryManager
         .Where(gear => gear.equip_char_slot == ServerItemData.NOBODY && gear.rank == rank && gear.itemInfo.type == itemType
             && gear.enchant_count > enchantCount)];
 
-    /// <summary>Gear that can be given to fit another piece of its set.</summary>
+    /// <summary>Gear that can be used up to fit another piece of its set.</summary>
     public List<ServerItemData> GetFittingMatList(ulong baseGearIndex, int SetGroupId) => [.. UnlockedGear
         .Where(gear => gear.equip_char_slot == ServerItemData.NOBODY && gear.server_idx != baseGearIndex && SetGroupId > 0
             && gear.itemInfo.gearInfo.setGroupID == SetGroupId && CanBeFitted(gear))];
@@ -73,7 +73,7 @@ public sealed partial class InventoryManager
         .OrderBy(static gear => gear.equip_char_slot).ThenBy(static gear => gear.itemInfo.type)
         .ThenByDescending(static gear => gear.GetOverallStat()).ThenByDescending(static gear => gear.server_idx)];
 
-    /// <summary>Whether a ticket has something to work on in a piece.</summary>
+    /// <summary>Whether a ticket can be used on a piece.</summary>
     public static bool CanBeReset(ServerItemData gear, eTICKET_TYPE ticketType) => gear.is_lock == 0 && ticketType switch
     {
         eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => gear.rank >= FirstHighRank,

@@ -1,12 +1,12 @@
 namespace Q4;
 
-/// <content>What a golfer's things give, in tenths of a point and as abilities.</content>
+/// <content>The stats (in tenths of a point) and abilities that a golfer's items give.</content>
 public sealed partial class InventoryManager
 {
     /// <summary>The stats of gear with the card in it.</summary>
     public int[] GetGearItemAbility(ulong serverIndex) => GetHaveItem(serverIndex).GetTotalStat();
 
-    /// <param name="originStat">Counts the player's own gear, whatever a rule of the round makes everybody play with.</param>
+    /// <param name="originStat">Whether to use the player's own gear even if a rule of the round replaces it.</param>
     public int[] GetGearItemAbility(eCHAR_TYPE golfer, ITEM_TYPE type, bool originStat)
     {
         if (!originStat && RuleItem(golfer, type) is { } rule && Items.GetItem(rule) is var item && item.IsGear())
@@ -37,8 +37,8 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Lets a golfer's deck tell of the cards in the gear. Their points are taken out of it, for readers of the deck add them, also to gear
-    /// that a rule has lent. In a round with others, the server has done it already.
+    /// Adds the cards in the gear to a golfer's deck. Their points are taken out of the gear's total, because readers of the deck add them
+    /// again, even to gear that a rule lends. In a round with others, the server has already done this.
     /// </summary>
     public void TellCards(PLAY_DECK_INFO deck)
     {

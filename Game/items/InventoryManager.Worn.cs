@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>What each golfer has on. Where the player has chosen nothing golfers wear their own things.</content>
+/// <content>What each golfer wears. Golfers wear their own clothes where the player has chosen nothing.</content>
 public sealed partial class InventoryManager
 {
     readonly Dictionary<eCHAR_TYPE, Dictionary<ITEM_TYPE, ulong>> equipItem = [];
@@ -14,7 +14,7 @@ public sealed partial class InventoryManager
                 golfer.DefaultItems.ToDictionary(own => own.Type, own => Items.GetItem(own.ItemId)));
     }
 
-    /// <summary>One golfer at a time wears a thing, and one thing of its kind.</summary>
+    /// <summary>An item can be worn by one golfer at a time, and a golfer wears one item of each kind.</summary>
     public void EquipItem(ulong serverIndex, eCHAR_TYPE golfer)
     {
         if (!haveItems.TryGetValue(serverIndex, out ServerItemData? item)) return;
@@ -31,7 +31,7 @@ public sealed partial class InventoryManager
         if (haveItems.TryGetValue(serverIndex, out ServerItemData? item)) TakeOff(item);
     }
 
-    /// <summary>The set that special gear counts for is forgotten with it.</summary>
+    /// <summary>Also clears the set chosen for special gear.</summary>
     void TakeOff(ServerItemData item)
     {
         if (item.equip_char_slot == ServerItemData.NOBODY) return;
@@ -53,7 +53,7 @@ public sealed partial class InventoryManager
     /// <summary>The keys of all that a golfer has on.</summary>
     public IReadOnlyDictionary<ITEM_TYPE, ulong> GetEquipItems(eCHAR_TYPE golfer) => equipItem.GetValueOrDefault(golfer) ?? [];
 
-    /// <summary>0 for nothing of the player's.</summary>
+    /// <summary>0 if the golfer wears none of the player's items there.</summary>
     public ulong GetEquipServerIdx(eCHAR_TYPE golfer, ITEM_TYPE type) => equipItem.GetValueOrDefault(golfer)?.GetValueOrDefault(type) ?? 0;
 
     public long GetEquipServerUniqueId(eCHAR_TYPE golfer, ITEM_TYPE type) => GetServerUniqueId(GetEquipServerIdx(golfer, type));
@@ -62,11 +62,11 @@ public sealed partial class InventoryManager
 
     public ItemData GetEquipServerItem(eCHAR_TYPE golfer, ITEM_TYPE type) => GetWorn(golfer, type).itemInfo;
 
-    /// <summary>Gear that a rule of the round lends is as it was made.</summary>
+    /// <summary>Gear lent by a rule of the round has no levels.</summary>
     public byte GetEquipItemEnchantCount(eCHAR_TYPE golfer, ITEM_TYPE type) =>
         RuleItem(golfer, type) is null ? (byte)GetWorn(golfer, type).enchant_count : (byte)0;
 
-    /// <summary>What a rule of the round makes everybody wear counts first. 0 for the golfer's own.</summary>
+    /// <summary>An item prescribed by a rule of the round comes first; 0 for the golfer's own.</summary>
     public int GetEquipItemTableID(eCHAR_TYPE golfer, ITEM_TYPE type) => RuleItem(golfer, type) ?? GetWorn(golfer, type).table_idx;
 
     static int? RuleItem(eCHAR_TYPE golfer, ITEM_TYPE type)
@@ -76,7 +76,7 @@ public sealed partial class InventoryManager
         return type <= ITEM_TYPE.BAG ? SpecialRules.GetItemTableID(category, golfer, type) : null;
     }
 
-    /// <summary>What a golfer has on without anything of the player's. Clothes have a table of their own.</summary>
+    /// <summary>What a golfer wears where the player has chosen nothing. Clothes have their own table.</summary>
     public ItemData GetDefault(eCHAR_TYPE golfer, ITEM_TYPE type) => Items.Find(CCostumeData.Instance.GetDefaultCostumeIdx(golfer, type))
         ?? mDefaultEquip.GetValueOrDefault(golfer)?.GetValueOrDefault(type) ?? ItemData.NULL;
 
@@ -84,11 +84,11 @@ public sealed partial class InventoryManager
 
     public short GetDefaultEquipColorID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetDefault(golfer, type).ColorID;
 
-    /// <summary>What a golfer has in a place: the player's, else its own.</summary>
+    /// <summary>The item in a place: the player's choice, otherwise the golfer's own.</summary>
     public ItemData GetWornOrOwn(eCHAR_TYPE golfer, ITEM_TYPE type) =>
         GetWorn(golfer, type) is var worn && worn != ServerItemData.NULL ? worn.itemInfo : GetDefault(golfer, type);
 
-    /// <summary>What is seen on a golfer: by rule, by choice, or its own.</summary>
+    /// <summary>The visible item: prescribed by a rule, chosen by the player, or the golfer's own.</summary>
     ItemData GetSeen(eCHAR_TYPE golfer, ITEM_TYPE type) =>
         GetEquipItemTableID(golfer, type) is > 0 and var id && Items.GetItem(id) is var item && item != ItemData.NULL ? item
             : GetDefault(golfer, type);
@@ -99,7 +99,7 @@ public sealed partial class InventoryManager
 
     public short GetEquipHairColorID(eCHAR_TYPE golfer) => GetSeen(golfer, ITEM_TYPE.HAIR).HairColorID;
 
-    /// <summary>How somebody else's golfer is dressed: four items, or the golfer's own clothes where there are none.</summary>
+    /// <summary>The looks of another player's golfer: four items, with the golfer's own clothes where there is none.</summary>
     public (int[] Resources, int[] Colors, int HairColor) GetCharacterCostumeID(eCHAR_TYPE golfer, ReadOnlySpan<int> costumes)
     {
         var worn = new ItemData[costumes.Length];
@@ -109,7 +109,7 @@ public sealed partial class InventoryManager
             worn[(int)eCOSTUME_TYPE.HAIR].HairColorID);
     }
 
-    /// <summary>Whether a golfer wears special gear in another place already: one piece is the most.</summary>
+    /// <summary>Whether a golfer already wears special gear in another place. Only one piece is allowed.</summary>
     public bool IsSpecialItemEquip(ItemData itemData, eCHAR_TYPE golfer, ITEM_TYPE equipType) => itemData.sortType == ITEM_SORT_TYPE.SPECIAL
         && GetEquipItems(golfer).Any(worn => worn.Key != equipType && GetHaveItem(worn.Value).itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL);
 }

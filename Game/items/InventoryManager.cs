@@ -1,8 +1,8 @@
 namespace Q4;
 
 /// <summary>
-/// All that the player owns, as the server tells it. Things are known by a key made of their kind and the server's number for them, for
-/// the server counts each kind on its own.
+/// Everything that the player owns, as sent by the server. An item's key combines its kind with the server's number, because the server
+/// numbers each kind separately.
 /// </summary>
 public sealed partial class InventoryManager : Singleton<InventoryManager>
 {
@@ -11,7 +11,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     readonly Dictionary<ulong, ServerItemData> haveItems = [];
     readonly Dictionary<int, List<ServerItemData>> haveItemsByTableIdx = [];
 
-    /// <summary>0 for a number that no thing can have.</summary>
+    /// <summary>0 for an invalid number.</summary>
     public static ulong GetServerIndex(long uniqueID, ITEM_TYPE itemType) =>
         uniqueID < 0 ? 0 : (ulong)uniqueID + (ulong)itemType * itemTypeUnit;
 
@@ -34,7 +34,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
         CheckInventoryNotification();
     }
 
-    /// <summary>Some things are only looked for by their kind, not by their number in the tables.</summary>
+    /// <summary>Some items are only looked up by their kind, not by their number in the tables.</summary>
     static bool IsIndexed(ITEM_TYPE type) =>
         type is not (ITEM_TYPE.GEAR_SCROLL or ITEM_TYPE.GEAR_PIECE or ITEM_TYPE.CADDIE_FOOD or ITEM_TYPE.TICKET or ITEM_TYPE.SKILL_CARD);
 

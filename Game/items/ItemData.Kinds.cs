@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>What kind of thing it is.</content>
+/// <content>Decides what kind of item this is.</content>
 public sealed partial class ItemData
 {
     public bool IsGear() => type is >= ITEM_TYPE.WOOD and <= ITEM_TYPE.GOLF_BALL;
@@ -9,10 +9,10 @@ public sealed partial class ItemData
 
     public bool IsCharacterCostume() => type is >= ITEM_TYPE.CLOTHES and <= ITEM_TYPE.BAG;
 
-    /// <summary>Whether it stands for what its wearer has of its own, which is put on by taking other things off.</summary>
+    /// <summary>Whether the entry stands for the wearer's own clothes, which are put on by taking the costume off.</summary>
     public bool IsTakeOffItem() => ResourceID == 0 && !buyCan && IsCostume();
 
-    /// <summary>Emoticons are kept with the caddies' things.</summary>
+    /// <summary>Emoticons are stored with the caddies' costumes.</summary>
     public bool IsCaddieCostume() => type is >= ITEM_TYPE.HEAD and <= ITEM_TYPE.EMOTICON;
 
     public bool IsEmoticon() => type == ITEM_TYPE.EMOTICON;
@@ -45,7 +45,7 @@ public sealed partial class ItemData
 
     public eCOSTUME_TYPE GetServerCostumeType() => ItemManager.GetServerCostumeType(type);
 
-    /// <summary>The name of its kind. Clubs and covers are told from other things of the same name.</summary>
+    /// <summary>The text key of the item's kind. Clubs have a prefix to tell them from other items of the same name.</summary>
     public string GetTextKey() => GetTextKey(type);
 
     public static string GetTextKey(ITEM_TYPE type) => type is >= ITEM_TYPE.WOOD and <= ITEM_TYPE.PUTTER ? $"GEAR_{type}" : $"{type}";

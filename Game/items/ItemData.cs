@@ -29,7 +29,7 @@ public sealed partial class ItemData
     [ExcelKey("SELL_COUNT")] public int sellPrice;
     [ExcelKey("GROUP_ID")] public int costume_set_id;
 
-    // What only items of one kind have. Others share an empty record.
+    // Data for items of one kind. Other items share an empty record.
     public GearItemData gearInfo = GearItemData.NULL;
     public SpendItemData spendInfo = SpendItemData.NULL;
     public TicketItemData ticketInfo = TicketItemData.NULL;

@@ -6,7 +6,7 @@ public sealed partial class ItemManager
     readonly Dictionary<long, AbilityData> abilityScript = [];
     readonly Dictionary<long, int> abilityGroupMaxLevelDic = [];
 
-    /// <summary>The first ability of a number stays. Numbers begin at 1.</summary>
+    /// <summary>If two abilities have the same number, the first one stays. Numbers begin at 1.</summary>
     public void AddAbilityData(AbilityData ability, ABILITY_SOURCE source)
     {
         if (ability.idx <= 0 || !abilityScript.TryAdd(ability.idx, ability)) return;

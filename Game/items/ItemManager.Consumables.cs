@@ -54,7 +54,7 @@ public sealed partial class ItemManager
     public SpendItemLimitInfo GetSpendItemLimitInfo(int index) =>
         spendItemLimitInfoScript.GetValueOrDefault(index, SpendItemLimitInfo.NULL);
 
-    /// <summary>How often a kind may be used in a round of a mode that has the limits of this number.</summary>
+    /// <summary>How often a kind may be used in a round, by the table row of limits with this index.</summary>
     public int GetSpendItemLimitCount(eSPEND_TYPE type, byte index) => (GetSpendItemLimitInfo(index), type) switch
     {
         (var limit, eSPEND_TYPE.PUTTINGGUIDE) => limit.guideLineLimit,
@@ -77,7 +77,7 @@ public sealed partial class ItemManager
 
     public TicketItemData? GetTicketItemData(int ticketId) => ticketItemScript.GetValueOrDefault(ticketId);
 
-    /// <summary>The ticket for something.</summary>
+    /// <summary>The ticket for a purpose.</summary>
     public int GetTicketIndex(eTICKET_TYPE content) => ticketItemIndexDic.GetValueOrDefault(content);
 
     public CaddieFoodItemData? GetCaddieFoodItemData(eCADDIE_FOOD kind) =>

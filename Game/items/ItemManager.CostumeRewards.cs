@@ -2,7 +2,7 @@ using static Q4.BinaryParser;
 
 namespace Q4;
 
-/// <content>What comes of costumes, the wheel that draws them, and what golfers have to say.</content>
+/// <content>Rewards for costumes, the wheel that draws them, and what golfers say about them.</content>
 public sealed partial class ItemManager
 {
     readonly Dictionary<int, int> costumeRewardStatCard = [];
@@ -33,7 +33,7 @@ public sealed partial class ItemManager
             }, ITEM_TYPE.EMOTICON);
     }
 
-    /// <summary>What stands in for clothes at the Tailor's.</summary>
+    /// <summary>The items that replace clothes as material at the Tailor's.</summary>
     public List<ItemData> GetCostumePieces() =>
         [.. itemScript.Values.Where(static item => item.IsCostumePiece()).OrderBy(static item => item.table_idx)];
 

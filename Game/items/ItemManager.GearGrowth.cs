@@ -43,7 +43,7 @@ public sealed partial class ItemManager
         gearFittingResultScript.AddRows(StartLoadData<GearFittingResultData>("GEAR_FITTING_RESULT_TABLE_data"), row => row.result);
     }
 
-    /// <summary>The first row of a step tells of all: from the least to the most that it can bring.</summary>
+    /// <summary>The first row of a step stores the range of all its rows.</summary>
     void ParseFittingBonuses()
     {
         foreach (GearFittingBonusStatData row in StartLoadData<GearFittingBonusStatData>("GEAR_FITTING_LUCKYSTAT_TABLE_data"))
@@ -68,12 +68,12 @@ public sealed partial class ItemManager
     public int GetMostFromFittingStep(ITEM_TYPE type, int rank, int level) =>
         (GetGearFittingData(type, rank, level)?.stat ?? 0) + (GetGearFittingBonusStatData(type, rank, level)?.maxStat ?? 0);
 
-    /// <summary>What a piece is worth when nothing can be improved any more, and luck was there each time.</summary>
+    /// <summary>The best total of a piece: fully improved, with the greatest luck at each step.</summary>
     public int GetImprovedStat(ItemData gear) => gear.gearInfo.GetTotalStat() + gear.gearInfo.rankBonusMax
         + Enumerable.Range(1, gear.gearInfo.maxEnchant)
             .Sum(level => GetGearEnchantData(gear.type, (int)gear.rank, level)?.enchantStat ?? 0);
 
-    /// <summary>The same when it has been fitted to its golfer, too.</summary>
+    /// <summary><see cref="GetImprovedStat"/> plus the best fitting.</summary>
     public int GetBestStat(ItemData gear) => GetImprovedStat(gear)
         + ((int)gear.rank >= GearDefine.gearFittingOpenGrade
             ? GetMostFromFitting(gear.type, (int)gear.rank, GearDefine.gearFittingMaxLevel) : 0);
@@ -84,7 +84,7 @@ public sealed partial class ItemManager
     public List<ItemData> GetUpgradeResults(ItemData gear) => [.. itemScript.Values.Where(item => item.type == gear.type && item.IsGear()
         && item.rank == gear.rank + 1 && item.sortType == gear.sortType).OrderBy(static item => item.table_idx)];
 
-    /// <summary>Whether a piece has come as far as its rank goes, and there is another rank for it.</summary>
+    /// <summary>Whether a piece has reached the highest level of its rank and can be upgraded to the next.</summary>
     public bool IsReadyForUpgrade(ServerItemData gear) => gear.IsMaxEnchant() && !isUpgradeExceptionGear(gear.table_idx)
         && GetGearUpgradeData(gear.itemInfo.type, gear.rank) is { is_open: true };
 
@@ -120,12 +120,12 @@ public sealed partial class ItemManager
     public GearFittingBonusStatData? GetGearFittingBonusStatData(ITEM_TYPE type, int rank, int level) =>
         gearFittingBonusStatScript.GetValueOrDefault((type, rank, level));
 
-    /// <summary>How likely luck adds so much to a step, in percent.</summary>
+    /// <summary>The chance of each possible gain of a fitting step, in percent.</summary>
     public IReadOnlyDictionary<int, float> GetFittingChances(ITEM_TYPE type, int rank, int level) =>
         gearFittingChances.GetValueOrDefault((type, rank, level)) is not { } all ? [] : new Dictionary<int, float>(
             all.CountBy(static stat => stat).Select(stat => KeyValuePair.Create(stat.Key, 100f * stat.Value / all.Count)));
 
-    /// <summary>Something to say at each stage of fitting, never the same twice.</summary>
+    /// <summary>Random comments for the stages of a fitting, without repetition.</summary>
     public GearFittingProgressData[] GetGearFittingProgressData()
     {
         GearFittingProgressData[] words = [.. gearFittingProgressScript];

@@ -2,7 +2,7 @@ using static Q4.BinaryParser;
 
 namespace Q4;
 
-/// <content>Lines of gear that give bonuses together.</content>
+/// <content>Gear sets, which give bonuses when worn together.</content>
 public sealed partial class ItemManager
 {
     readonly Dictionary<int, Dictionary<ITEM_TYPE, ItemData>> gearSetGroupScript = [];
@@ -19,8 +19,8 @@ public sealed partial class ItemManager
 
     public IReadOnlyDictionary<int, Dictionary<ITEM_TYPE, ItemData>> GetGearSetGroup() => gearSetGroupScript;
 
-    /// <summary>Gear that the book tells of.</summary>
-    /// <param name="onlyInBoxes">Leaves what the shop's boxes can hold.</param>
+    /// <summary>The gear listed in the book.</summary>
+    /// <param name="onlyInBoxes">Leaves only gear that the shop's boxes can contain.</param>
     public IEnumerable<ItemData> GetBookGear(bool onlyInBoxes) => itemScript.Values
         .Where(item => item.IsGear() && (onlyInBoxes ? item.gearInfo.isShopGear
             && CLuckyBag.Instance.CanHold(eITEM_TYPE.GEAR, item.table_idx) : item.gearInfo.isBookGear))
@@ -53,8 +53,8 @@ public sealed partial class ItemManager
 
     public bool IsSpecialItemSetData(eITEM_RANK rank) => gearSetItemScript.Values.Any(set => set.rank == rank);
 
-    /// <summary>What somebody's gear counts for.</summary>
-    /// <param name="specialGearGroupId">The set that special gear has joined.</param>
+    /// <summary>The sets that another player's gear counts for.</summary>
+    /// <param name="specialGearGroupId">The set chosen for special gear.</param>
     public List<SetItemSubData> GetSetPieces(IEnumerable<int> gear, int specialGearGroupId)
     {
         List<SetItemSubData> pieces = [];
@@ -93,7 +93,7 @@ public sealed partial class ItemManager
         return [.. members.Where(entry => entry.Value.Contains(special) && IsCompleted(entry.Key, entry.Value.Count))
             .Select(entry => new SingleGearSetItem(entry.Key, entry.Value))];
 
-        // Pieces that complete their main set don't count for its lesser sister as well.
+        // Pieces that complete the main set don't count again for its lesser set.
         bool IsCompleted(GearSetItemData set, int count)
         {
             bool counted = worn.FirstTier is { } first && set.idx == subSet && count != first.Count && set.rank == first.Set.rank - 1;

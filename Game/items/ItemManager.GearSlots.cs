@@ -10,7 +10,7 @@ public sealed partial class ItemManager
     readonly Dictionary<ushort, GearSlotData> gearSlotCountDic = [];
     ushort gearSlotCountMax = UsualSlots;
 
-    /// <summary>The step that the player has reached.</summary>
+    /// <summary>The current step of the room's extension.</summary>
     public ushort GearSlotTableId { get; private set; }
 
     public ushort GearSlotCount { get; private set; } = UsualSlots;

@@ -3,7 +3,7 @@ namespace Q4;
 /// <content>The two ways of counting kinds of items: the tables' and the server's.</content>
 public sealed partial class ItemManager
 {
-    /// <summary>Gear isn't told by this number, but by <see cref="GetServerGearType"/>.</summary>
+    /// <summary>Gear doesn't use this number; see <see cref="GetServerGearType"/>.</summary>
     public static eITEM_TYPE GetServerItemType(ITEM_TYPE type) => type switch
     {
         >= ITEM_TYPE.CLOTHES and <= ITEM_TYPE.BACK => eITEM_TYPE.COSTUME,
@@ -19,7 +19,7 @@ public sealed partial class ItemManager
         _ => eITEM_TYPE.NONE,
     };
 
-    /// <summary>The same for whatever a player can have: gear, cards and pieces of clothes, too.</summary>
+    /// <summary>The server's kind of any item that a player can own, including gear, cards and pieces of clothes.</summary>
     public static eITEM_TYPE GetKind(ITEM_TYPE type) => type switch
     {
         > ITEM_TYPE.NULL and <= ITEM_TYPE.GOLF_BALL => eITEM_TYPE.GEAR,
@@ -28,7 +28,7 @@ public sealed partial class ItemManager
         _ => GetServerItemType(type),
     };
 
-    /// <summary>What is no gear counts as a wood.</summary>
+    /// <summary>NONE counts as a wood.</summary>
     public static ITEM_TYPE GetClientGearType(eGEAR_TYPE type) => type == eGEAR_TYPE.NONE ? ITEM_TYPE.WOOD : (ITEM_TYPE)(type + 1);
 
     public static eGEAR_TYPE GetServerGearType(ITEM_TYPE type) => type == ITEM_TYPE.NULL ? eGEAR_TYPE.WOOD : (eGEAR_TYPE)(type - 1);

@@ -1,9 +1,9 @@
 namespace Q4;
 
-/// <content>The one way in which rewards reach the player's purse and bag, and in which what was paid leaves them.</content>
+/// <content>Adds all rewards to the player's purse and bag, and deducts all payments.</content>
 public sealed partial class ItemManager
 {
-    /// <summary>Costumes that the player had already, and the gold that comes in their place as soon as a window has told of it.</summary>
+    /// <summary>Costumes that the player already had. They are exchanged for gold once a window has shown it.</summary>
     public List<RefundCostume> RefundCostumes { get; } = [];
 
     static CAccountLevelData.ACCOUNTINFO Purse => CAccountLevelData.Instance.AccountInfo;
@@ -13,8 +13,8 @@ public sealed partial class ItemManager
         foreach (ITEM_INFO reward in rewards) setServerRewardInfo(reward, addmoneyreward, isMoneyEffect);
     }
 
-    /// <param name="addmoneyreward">The reward tells what is gained of money, not what there is now.</param>
-    /// <param name="isMoneyEffect">Gold and cash reach the purse later, when a screen shows them.</param>
+    /// <param name="addmoneyreward">Whether an amount of money is the gain rather than the new balance.</param>
+    /// <param name="isMoneyEffect">Whether gold and cash are added later, when a screen shows them.</param>
     public void setServerRewardInfo(ITEM_INFO reward, bool addmoneyreward = true, bool isMoneyEffect = false)
     {
         var kind = (eITEM_TYPE)reward.itemType;
@@ -91,7 +91,7 @@ public sealed partial class ItemManager
         foreach (ITEM_SIMPLE_INFO payment in payments) SetServerPaymentInfo(payment);
     }
 
-    /// <summary>A payment tells what is left.</summary>
+    /// <summary>A payment contains what is left.</summary>
     public void SetServerPaymentInfo(ITEM_SIMPLE_INFO payment)
     {
         switch (payment.itemType)

@@ -2,10 +2,10 @@ using static Q4.BinaryParser;
 
 namespace Q4;
 
-/// <content>What things bring when they are sold.</content>
+/// <content>The selling prices of items.</content>
 public sealed partial class ItemManager
 {
-    /// <summary>The tables of most kinds say it themselves. Scrolls are paid by their rank.</summary>
+    /// <summary>Most kinds have the price in their own table. A scroll's price depends on its rank.</summary>
     void ParseSellPrices()
     {
         foreach (ItemSellPriceData price in StartLoadData<ItemSellPriceData>("ITEM_SELL_PRICE_TABLE_data"))

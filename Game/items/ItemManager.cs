@@ -7,7 +7,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
 {
     readonly Dictionary<int, ItemData> itemScript = [];
 
-    /// <summary>Tables that come later look things up in earlier ones, and the first item of a number stays.</summary>
+    /// <summary>Later tables refer to earlier ones. If two items have the same number, the first one stays.</summary>
     public void Parse()
     {
         foreach (GearDefineData row in StartLoadData<GearDefineData>("GEAR_DEFINE_data")) GearDefine = row;
@@ -36,7 +36,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
         itemScript.TryAdd(item.table_idx, item);
     }
 
-    /// <summary>Some tables say two things of each item.</summary>
+    /// <summary>Reads each row twice: as the item and as its details.</summary>
     static IEnumerable<(ItemData Item, T Detail)> LoadPairs<T>(string table) where T : new() =>
         StartLoadData<ItemData>(table).Zip(StartLoadData<T>(table));
 
@@ -59,7 +59,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
         if (!itemScript.TryAdd(idx, item)) Log.Error($"SetItemData{idx} is already exits");
     }
 
-    /// <summary>Where players look at their gear, they are told of an item that doesn't exist.</summary>
+    /// <summary>Reports an unknown item to the player if the gear menu is open.</summary>
     public ItemData GetItem(int tableIndex)
     {
         if (itemScript.TryGetValue(tableIndex, out ItemData? item)) return item;
@@ -67,7 +67,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
         return ItemData.NULL;
     }
 
-    /// <summary>Null if there is no such item, and nobody is told.</summary>
+    /// <summary>Null if there is no such item; nothing is reported.</summary>
     public ItemData? Find(int tableIndex) => itemScript.GetValueOrDefault(tableIndex);
 
     static void TellMissing(long id)
@@ -96,7 +96,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
     public List<ItemData> GetAllCostumeItemFromScript(bool withPieces) =>
         [.. itemScript.Values.Where(item => item.IsCostume() || withPieces && item.IsCostumePiece())];
 
-    /// <summary>Null for what is no costume.</summary>
+    /// <summary>Null if the kind is no costume.</summary>
     public List<ItemData>? GetCostumeItemList(eCHAR_TYPE golfer, ITEM_TYPE costumeType) =>
         costumeType is < ITEM_TYPE.CLOTHES or > ITEM_TYPE.BACK
         ? null : [.. itemScript.Values.Where(item => item.type == costumeType && item.characterlimit == golfer)];

@@ -1,9 +1,9 @@
 namespace Q4;
 
-/// <summary>So much money, or so many of a thing.</summary>
+/// <summary>An amount of money or a number of items.</summary>
 public readonly record struct Price(eITEM_TYPE Kind, int Id, int Count)
 {
-    /// <summary>What the player has of it and can give away.</summary>
+    /// <summary>How much of it the player has and can give away.</summary>
     public long Owned => Kind == eITEM_TYPE.EVENT_TICKET ? EventModeTicketMgr.Instance.GetTicketCount(Id)
         : ItemManager.IsMoneyType(Kind) ? CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Kind, -1)
         : Bag.GetHaveMatItemCount(Id);
@@ -12,7 +12,7 @@ public readonly record struct Price(eITEM_TYPE Kind, int Id, int Count)
 
     public bool IsThere => Owned >= Count;
 
-    /// <summary>The top bar can't be seen behind a popup: it tells what the player has beside what it asks for.</summary>
+    /// <summary>Also shows what the player owns, because a popup covers the top bar.</summary>
     public void Show(Image icon, Q4Text count, Q4Text owned)
     {
         UIUtil.ShowItemIcon(Kind, Id, icon);
@@ -22,7 +22,7 @@ public readonly record struct Price(eITEM_TYPE Kind, int Id, int Count)
 
     public bool IsMoney => ItemManager.IsMoneyType(Kind);
 
-    /// <summary>Tables have columns for more prices than most rows need.</summary>
+    /// <summary>Leaves out the unused price columns of a table's row.</summary>
     public static Price[] Those(params IEnumerable<(eITEM_TYPE Kind, int Id, int Count)> columns) =>
         [.. columns.Where(static price => price.Kind != eITEM_TYPE.NONE)
             .Select(static price => new Price(price.Kind, price.Id, price.Count))];
@@ -30,7 +30,7 @@ public readonly record struct Price(eITEM_TYPE Kind, int Id, int Count)
 
 static class PriceWindows
 {
-    /// <summary>Whether the player can pay; else he is told how much is missing.</summary>
+    /// <summary>Whether the player can pay. If not, a message says how much is missing.</summary>
     public static bool MayPay(this UIWindowManager windows, Price price)
     {
         if (price.IsThere) return true;

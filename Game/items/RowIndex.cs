@@ -10,7 +10,9 @@ static class RowIndex
         foreach (TRow row in rows) index.TryAdd(key(row), row);
     }
 
-    /// <summary>A repeated key is a fault of the table: the player and the log are told, and no more of its rows count.</summary>
+    /// <summary>
+    /// A repeated key is an error in the table. It is logged and shown to the player, and the rest of the table is ignored.
+    /// </summary>
     public static void AddUniqueRows<TKey, TRow>(this Dictionary<TKey, TRow> index, string table, Func<TRow, TKey> key)
         where TKey : notnull where TRow : new()
     {

@@ -8,13 +8,13 @@ public sealed class BannerManager : Singleton<BannerManager>
     /// <summary>By language.</summary>
     static readonly string[] Postfixes = ["_KO", "_EN", "_FR", "_DE", "_ZH-HANS", "_ZH-HANT", "_JA", "_TH", "_ES", "_IT", "_ID"];
 
-    /// <summary>What this player is meant by: such banners show themselves though they aren't for everybody.</summary>
+    /// <summary>The targets that apply to this player. Banners for them are shown even if they aren't for everybody.</summary>
     readonly List<int> m_personalBannerList = [];
 
-    /// <summary>By the numbers under which they came.</summary>
+    /// <summary>By their original numbers.</summary>
     public SortedDictionary<int, BannerData> BannerDic { get; } = [];
 
-    /// <summary>Takes the place of all that were known. Pictures that don't come with the game are fetched.</summary>
+    /// <summary>Replaces all banners. Pictures that aren't part of the game are downloaded.</summary>
     public void SetBanners(IEnumerable<PromotionBannerInfo> infos)
     {
         BannerDic.Clear();
@@ -28,10 +28,10 @@ public sealed class BannerManager : Singleton<BannerManager>
         }
     }
 
-    /// <summary>The end of the names of pictures with words in the game's language.</summary>
+    /// <summary>The suffix of pictures with text in the game's language.</summary>
     static string GlobalPostfix() => (int)Options.Language < Postfixes.Length ? Postfixes[(int)Options.Language] : "_EN";
 
-    /// <summary>The picture that comes with the game; null if there is none. One with words in it has others for other languages.</summary>
+    /// <summary>The picture that is part of the game; null if there is none. Pictures with text have a version for each language.</summary>
     public static Sprite? FindImage(BannerData banner)
     {
         string path = PathData.IMAGE_LOBBY_BANNER_PATH + banner.imagePath;
@@ -39,9 +39,7 @@ public sealed class BannerManager : Singleton<BannerManager>
             ?? ResourceLoader.Load<Sprite>(path);
     }
 
-    /// <summary>
-    /// What there is to show now, with every fair that isn't over. A banner for a menu that the player can't have stays away.
-    /// </summary>
+    /// <summary>The current banners, including all open fairs. A banner for a menu that doesn't exist is left out.</summary>
     public List<BannerData> GetShown()
     {
         DateTime now = ServerClock.GetCurrentTime();

@@ -5,7 +5,7 @@ public sealed class CAccountLevel
 {
     [ExcelKey("ACCOUNT_LV")] public uint level;
 
-    /// <summary>All experience with which the level ends.</summary>
+    /// <summary>The total experience at the end of the level.</summary>
     [ExcelKey("EXP")] public uint exp;
 
     // Ten make a displayed point.

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>The purse.</content>
 public sealed partial class CAccountLevelData
 {
-    /// <summary>What the player has, of every kind of money. The screens that show it hear of every change.</summary>
+    /// <summary>The player's balance of every kind of money. Screens that show it are notified of every change.</summary>
     public sealed class ACCOUNTINFO
     {
         const uint LargestShown = 999_999_999;
@@ -28,7 +28,7 @@ public sealed partial class CAccountLevelData
             .Where(static coupon => coupon.couponCount > 0 && ServerClock.GetRemainTime(coupon.endDate.ToDateTime()) > TimeSpan.Zero)
             .OrderBy(static coupon => coupon.endDate.ToDateTime())];
 
-        /// <summary>Hears at once what there is.</summary>
+        /// <summary>Called at once when set, and then on every change.</summary>
         public Action? OnUpdateMoneyCallback
         {
             get;
@@ -81,10 +81,10 @@ public sealed partial class CAccountLevelData
             if (changed == eITEM_TYPE.MILEAGE) OnUpdateCoinCallback?.Invoke();
         }
 
-        /// <summary>What has come by now is known: nothing of it flies any more.</summary>
+        /// <summary>Marks the current stamps as shown, so that they aren't animated again.</summary>
         public void RememberMileage() => prevmileage = balances[eITEM_TYPE.MILEAGE];
 
-        /// <summary>Lets the shop's stamps that have come lately fly from where they were earned.</summary>
+        /// <summary>Shows the shop stamps earned since the last time flying to the top bar.</summary>
         public void CheckMileageEffect(UIRect from)
         {
             (uint before, uint now) = (prevmileage, balances[eITEM_TYPE.MILEAGE]);

@@ -23,7 +23,7 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
 
     public CAccountLevel? GetBeforeAccountLevel() => GetAccountLevel(m_accountInfoBeforeLevelUp.level);
 
-    /// <summary>All experience with which the level begins.</summary>
+    /// <summary>The total experience at the start of the level.</summary>
     public uint GetAccountMinimumExpAmountPerLevel(uint level) => level <= 1 ? 0 : GetAccountLevel(level - 1)?.exp ?? 0;
 
     public uint GetAccountMaximumExpAmountPerLevel(uint level) => GetAccountLevel(level)?.exp ?? 0;
@@ -36,7 +36,7 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
         return 0;
     }
 
-    /// <summary>What of an amount belongs to its level, which begins anew for the eye, and how much the level takes.</summary>
+    /// <summary>The experience gained within the current level, and the amount that the level needs.</summary>
     public (float Gained, float Needed) GetAccountWay(float exp)
     {
         uint level = GetAccountLevelAsExpAmount(exp);
@@ -44,7 +44,7 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
         return (Math.Clamp(exp - start, 0f, needed), needed);
     }
 
-    /// <summary>The same as a share.</summary>
+    /// <summary>The progress within the level, from 0 to 1.</summary>
     public float GetAccountProgress(float exp) => GetAccountWay(exp) is (var gained, > 0f and var needed) ? gained / needed : 1f;
 
     /// <param name="notEnoughCost">What the player lacks.</param>
@@ -70,7 +70,7 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
         AccountInfo.SetPayCash((uint)answer.payCashMoney);
     }
 
-    /// <summary>Somebody else is about to log in, perhaps a new player without anything.</summary>
+    /// <summary>Another player is about to log in, perhaps a new one who owns nothing.</summary>
     public void ResetMemoryData()
     {
         SetAccountInfoAsServerLogIn(new sGAME_ANS_LOGIN_USER { userLevel = 1 });

@@ -2,23 +2,26 @@ using static NetMessage.eCLIENT_INTERFACE_NOT;
 
 namespace Plumefrolic;
 
-/// <content>The way to where players meet, and back. The game has one connection, and changes it for that.</content>
+/// <content>Changes between the game server and the multiplayer server. The game has only one connection at a time.</content>
 public sealed partial class CNetwork
 {
     public eCHANNEL_TYPE ChannelType { get; private set; }
 
-    /// <summary>What the lobby has asked before it was known to the next server.</summary>
+    /// <summary>Requests from the lobby that wait until the next server knows the player.</summary>
     readonly List<AsyncSocketClass> postponed = [];
 
     /// <summary>
-    /// The game has no connection because it wants none: nobody has lost it. The screen is dark until it has the next one.
+    /// Whether the game has no connection because it is changing servers, not because one was lost. The screen is dark meanwhile.
     /// </summary>
     public bool IsBetweenServers { get; private set; }
 
-    /// <summary>No scene has heard yet what has become of the attempt to connect. One that loads hears it later than the server.</summary>
+    /// <summary>
+    /// Whether the result of a connection attempt hasn't reached the scene yet. A scene that is still loading gets it later than the
+    /// server.
+    /// </summary>
     bool isConnecting;
 
-    /// <summary>The next server hears what the last one can't answer any more.</summary>
+    /// <summary>Sends the postponed requests to the new server.</summary>
     void EndChange()
     {
         AsyncSocketClass[] waiting = [.. postponed];
@@ -52,7 +55,7 @@ public sealed partial class CNetwork
             Matches.mMatchState == eMATCH_STATE.MATCH_STATE_MATCHING ? "MATCH_FOUND" : "CHANGE_OF_SERVER");
     }
 
-    /// <summary>Nobody leads the player there. What he wanted there would else be done on his next way to others.</summary>
+    /// <summary>The change of servers has failed. Whatever the player wanted to do there must not happen on a later change.</summary>
     void ForgetWay()
     {
         if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) DropFriend();
@@ -60,27 +63,27 @@ public sealed partial class CNetwork
         War.ForgetWay();
     }
 
-    /// <summary>The server has found an opponent for somebody who has just stopped looking.</summary>
+    /// <summary>Whether the server has found an opponent although the player has just cancelled the search.</summary>
     static bool IsTooLate(eCHANNEL_TYPE type) => type == eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE && Scene is SceneDemo
         && Matches.mMatchState != eMATCH_STATE.MATCH_STATE_MATCHING;
 
-    /// <summary>Goes where somebody plays, to watch. The server tells a host who has just asked the player to a round.</summary>
+    /// <summary>Joins the server of a round in order to watch it. A host whose invitation was open is informed by the server.</summary>
     public void MoveToRound(FRIEND_ROOM_INFO place)
     {
         Friendly.ForgetWay();
         ChangeServer(() => ConnectServerDNS(place.domainName, place.port, SESSION_TYPE.MULTI));
     }
 
-    /// <summary>Nothing happens on the server of the lobby's games if the player is there already.</summary>
+    /// <summary>Does nothing if the player is already on the game server.</summary>
     public void ReturnToGameServer()
     {
         if (!IsConnect(SESSION_TYPE.MULTI)) return;
         ChangeServer(() => ConnectServer(SESSION_TYPE.GAME));
-        // it came while the player left, and would lead him into a round that he no longer plays
+        // these messages arrived while the player left, and would start a round that the player isn't in
         Forget(static packet => IsAboutRoom(packet.MSGID));
     }
 
-    /// <summary>Leaves a server, which needs a moment to let the player go, and waits until the next one has taken him.</summary>
+    /// <summary>Disconnects, gives the server a moment to notice, and then waits until the next one has accepted the player.</summary>
     /// <param name="reason">Why the player waits.</param>
     void ChangeServer(Action connect, [TextKey] string reason = "CHANGE_OF_SERVER")
     {
@@ -101,8 +104,8 @@ public sealed partial class CNetwork
     }
 
     /// <summary>
-    /// The scene goes on. A round of others that the player comes into tells its rules and what the clan does only if there are any: what
-    /// this device still knows of another round, or of a task, doesn't count there.
+    /// The server sends special rules and clan bonuses for a round only if there are any. So those of an earlier round or task are cleared
+    /// here.
     /// </summary>
     void OnGameAnsMultiplayChannelEnter(sGAME_ANS_MULTIPLAY_CHANNEL_ENTER msg)
     {

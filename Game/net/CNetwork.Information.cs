@@ -3,7 +3,7 @@ using static NetMessage.eSERVER_GAME_REQ;
 
 namespace Plumefrolic;
 
-/// <content>What a server tells once after each login. Asked for again, it is known, and the request ends at once.</content>
+/// <content>Information that the server sends once per login. Requests for information that is already there end at once.</content>
 public sealed partial class CNetwork
 {
     static readonly eSERVER_GAME_REQ[] InformationRequests =
@@ -22,16 +22,16 @@ public sealed partial class CNetwork
         GAME_REQ_STAGE_MODE_INFO,
     ];
 
-    /// <summary>Found by the request's id as well as by its answer's.</summary>
+    /// <summary>Contains each entry under the request's id and the answer's id.</summary>
     readonly FrozenDictionary<MessageId, SendOncePacketInfo> m_dicPacketSendOnce = InformationRequests
         .Select(request => (Request: (MessageId)request, Answer: MessageCatalog.AnswerTo(request)!.Value, Info: new SendOncePacketInfo()))
         .SelectMany(entry => new[] { (entry.Request, entry.Info), (entry.Answer, entry.Info) })
         .ToFrozenDictionary(entry => entry.Item1, entry => entry.Info);
 
-    /// <summary>What was told is over: it must be asked again.</summary>
+    /// <summary>Marks the information as outdated, so that it is requested again.</summary>
     public void ForgetInformation(eSERVER_GAME_REQ request) => m_dicPacketSendOnce.GetValueOrDefault(request)?.Reset();
 
-    /// <summary>What was told isn't so any more.</summary>
+    /// <summary>Requests outdated information again at once.</summary>
     public void AskAnew(eSERVER_GAME_REQ request)
     {
         ForgetInformation(request);

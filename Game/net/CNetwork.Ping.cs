@@ -1,16 +1,16 @@
 namespace Plumefrolic;
 
-/// <content>How long it takes until the others see what the player did. They are told who is slow.</content>
+/// <content>Measures the delay until other players see this player's actions. They are told if it is long.</content>
 public sealed partial class CNetwork
 {
-    /// <summary>More milliseconds are a bad connection.</summary>
+    /// <summary>The number of milliseconds above which a connection counts as slow.</summary>
     const int SEND_PING_BOUNDARY = 1000;
 
     double m_fPingSendTime;
 
     public int PingTime { get; private set; }
 
-    /// <summary>A round begins or is taken up again, and nobody in it knows how slow the line is.</summary>
+    /// <summary>A round begins or continues, and its players don't know the delay yet.</summary>
     void ForgetPing() => PingTime = 0;
 
     public void PingSend() => m_fPingSendTime = Clock.RealTime;

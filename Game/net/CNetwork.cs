@@ -4,9 +4,9 @@ using System.Net.NetworkInformation;
 namespace Plumefrolic;
 
 /// <summary>
-/// Everything that goes to a game server or comes from one passes here. Feature code sends requests by the GAME_REQ methods; answers and
-/// notices reach the On methods of this class and then those of the scene. A round without a server puts its own notices into the same
-/// queue, so that all rounds take the same road.
+/// The connection to the game servers. Feature code sends requests with the GAME_REQ methods. Answers and notices first reach the On
+/// methods of this class, and then those of the scene. A round without a server puts its own notices into the same queue, so that all
+/// rounds work the same way.
 /// </summary>
 public sealed partial class CNetwork : Singleton<CNetwork>
 {
@@ -22,7 +22,7 @@ public sealed partial class CNetwork : Singleton<CNetwork>
             typeof(sGAME_NOT_GAME_SHOT2), typeof(sGAME_NOT_GAME_NEXT_PLAYER), typeof(sGAME_NOT_GAME_HOLE_RESULT));
     }
 
-    /// <summary>What must have come before the game goes on.</summary>
+    /// <summary>The messages that the game is waiting for.</summary>
     public PacketSeqProcess mSeqProcess { get; }
 
     public CNetworkInfoHelper networkInfoHelper { get; }
@@ -37,7 +37,7 @@ public sealed partial class CNetwork : Singleton<CNetwork>
         ConnectServerDNS(IPAddress.Loopback.ToString(), 0, SESSION_TYPE.GAME);
     }
 
-    /// <summary>Leaves the session of the moment and begins to connect another; the scene hears how it went.</summary>
+    /// <summary>Closes the current session and starts connecting to another server. The scene is told the result.</summary>
     /// <returns>False if there is no network.</returns>
     public bool ConnectServerDNS(string adns, int port, SESSION_TYPE type)
     {
@@ -57,8 +57,7 @@ public sealed partial class CNetwork : Singleton<CNetwork>
         addresses.TryGetValue(type, out (string Host, int Port) last) && ConnectServerDNS(last.Host, last.Port, type);
 
     /// <summary>
-    /// Closes the open session, whatever its type. The community's information is stale afterwards, and what is still unanswered must be
-    /// asked again.
+    /// Closes the open session of any type. The community's information is outdated then, and unanswered requests must be sent again.
     /// </summary>
     public void DisconnetServer()
     {
@@ -79,10 +78,10 @@ public sealed partial class CNetwork : Singleton<CNetwork>
 
     public bool IsConnectToGameServer() => GetConnectType() is SESSION_TYPE.GAME or SESSION_TYPE.MULTI;
 
-    /// <summary>The lobby may ask for something by itself. Who comes from a round must first be known to its server again.</summary>
+    /// <summary>Whether the lobby may send requests. After an online round, the game server must first know the player again.</summary>
     public bool IsAtHome => IsConnect(SESSION_TYPE.GAME) && !mSeqProcess.IsWait;
 
-    /// <summary>Whether this machine is in any network. Tests pull the plug here.</summary>
+    /// <summary>Whether this machine has a network. Tests can replace this.</summary>
     public static Func<bool> HasNetwork { get; set; } = NetworkInterface.GetIsNetworkAvailable;
 
     /// <summary>Whether the server can be reached at all. One on this machine needs no network.</summary>

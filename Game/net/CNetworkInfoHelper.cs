@@ -1,21 +1,21 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Fetches what a screen must know before it can show: piece by piece, or a whole group at once. Such requests carry nothing, so their
-/// ids say it all; only stamps also say which shop is open.
+/// Requests the information that a screen needs before it opens, one after the other or all at once. The requests have no content, so their
+/// ids are enough; only the one for stamps also names the shop.
 /// </summary>
 public sealed partial class CNetworkInfoHelper(CNetwork network)
 {
     readonly List<MessageId> m_bindingInfoListSingle = [];
     Action? groupCallback;
 
-    /// <summary>Whether a group is under way. The hub then holds back all that it doesn't await.</summary>
+    /// <summary>Whether a group of requests is unanswered. All other messages are held back meanwhile.</summary>
     public bool IsPending => m_bindingInfoListSingle.Count > 0;
 
     public bool IsWaitID(MessageId id) => m_bindingInfoListSingle.Contains(id);
 
     /// <summary>Sends each request when the one before it has been answered.</summary>
-    /// <param name="errorHandler">Runs in place of the rest when an answer is an error.</param>
+    /// <param name="errorHandler">Called instead of the remaining steps if an answer is an error.</param>
     public void RequestInfos(IReadOnlyList<eSERVER_GAME_REQ> requests, Action completeCallback, PacketErrorTrigger? errorHandler = null)
     {
         if (requests.Count == 0)
@@ -23,7 +23,7 @@ public sealed partial class CNetworkInfoHelper(CNetwork network)
             completeCallback();
             return;
         }
-        if (network.IsTooEarly(requests[0])) return; // nobody would answer, and whatever comes next would wait for it
+        if (network.IsTooEarly(requests[0])) return; // there would be no answer, and everything after it would wait
         int unanswered = requests.Count;
         using (TriggerSequenceHandle? sequence = network.mSeqProcess.BeginTriggerSequence(errorHandler))
         {
@@ -33,9 +33,9 @@ public sealed partial class CNetworkInfoHelper(CNetwork network)
                 sequence?.PushBackTrigger(AnswerTo(requests[i]), () => GoOn(next));
             }
         }
-        Send(requests[0]); // what is known already is answered at once, and its steps may open sequences of their own
+        Send(requests[0]); // known information is answered at once, and the callbacks may open new sequences
 
-        void GoOn(int next) // somebody else may have asked for the last one, too: its answer alone isn't all
+        void GoOn(int next) // the last answer may arrive early because of another request, so the answers are counted
         {
             if (--unanswered == 0) completeCallback();
             else if (next < requests.Count) Send(requests[next]);
@@ -52,7 +52,7 @@ public sealed partial class CNetworkInfoHelper(CNetwork network)
         foreach (eSERVER_GAME_REQ request in requests) Send(request);
     }
 
-    /// <summary>An answer has been handled. The last one of a group lets the game go on.</summary>
+    /// <summary>An answer has been handled. After the last one of a group, the game continues.</summary>
     public void RemovePacketBinding(MessageId id)
     {
         if (!m_bindingInfoListSingle.Remove(id) || IsPending) return;
@@ -60,7 +60,7 @@ public sealed partial class CNetworkInfoHelper(CNetwork network)
         groupCallback?.Invoke();
     }
 
-    /// <summary>The connection is gone: a group that nobody answers would hold back the next login.</summary>
+    /// <summary>The connection is closed. An unanswered group would hold back the next login.</summary>
     public void Clear() => m_bindingInfoListSingle.Clear();
 
     void Send(eSERVER_GAME_REQ request)

@@ -3,8 +3,8 @@ using System.Buffers;
 namespace Plumefrolic;
 
 /// <summary>
-/// A message in the hub's queue, received or put there by the game itself. Its bytes are borrowed: the one who takes it out gives them
-/// back.
+/// A message in the queue, received or created by the game itself. Its buffer is rented and must be returned by whoever takes the message
+/// out.
 /// </summary>
 public readonly struct CPacketWrapper
 {

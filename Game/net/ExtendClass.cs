@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What the game wants to know of protocol records, which hold bare numbers.</summary>
+/// <summary>Extension methods for the protocol's records, which only contain numbers.</summary>
 public static class ExtendClass
 {
     static readonly DateTime Never = new(2000, 1, 1);
@@ -45,7 +45,7 @@ public static class ExtendClass
     /// <summary>Makes one participant equal to another, with nothing shared between them.</summary>
     public static void CopyTo(this JOIN_INFO src, JOIN_INFO dst)
     {
-        // else what follows the golfers would be read from the second one
+        // otherwise the fields after the golfers would be read from the wrong position
         dst.deckInfos = [.. src.deckInfos.Select(static _ => new PLAY_DECK_INFO())];
         PacketSerializer.Copy(src, dst);
     }

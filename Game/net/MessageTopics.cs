@@ -3,16 +3,16 @@ using System.Collections.Frozen;
 namespace Plumefrolic;
 
 /// <summary>
-/// What messages are about that never pass each other. News that is older than an awaited answer would undo what that has just said, or
-/// count again what it has counted. Not all messages are so: a player who has said farewell to a room would be led into the round that has
-/// just begun there.
+/// The topics of messages that must stay in order. If an awaited answer were handled before older news, the news would undo the answer's
+/// changes or count them twice. Messages about rooms have no topic: a player who has just left a room would otherwise be taken into its
+/// round.
 /// </summary>
 static class MessageTopics
 {
     const string Friends = "FRIEND", Watching = "OBSERVER";
 
     /// <summary>
-    /// As the messages' names have them. Of missions, only answers are among them: what is done is told of in its own turn.
+    /// Parts of message names. For missions only the answers are listed, because news about progress may come in any order.
     /// </summary>
     static readonly string[] Others =
     [
@@ -32,10 +32,10 @@ static class MessageTopics
             or (>= eSERVER_GAME_ANS.GAME_ANS_FRIEND_GIFT and <= eSERVER_GAME_ANS.GAME_ANS_FRIEND_ONESIDE_DELETE)
         || (eSERVER_GAME_NOT)id.Value is >= eSERVER_GAME_NOT.GAME_NOT_FRIEND_UPDATE and <= eSERVER_GAME_NOT.GAME_NOT_BLUETOOTH_ADD;
 
-    /// <summary>Watchers see the round under the rules that were told just before.</summary>
+    /// <summary>Watchers need the round's rules, which are sent just before.</summary>
     static bool IsAboutWatching(MessageId id) =>
         (eSERVER_GAME_ANS)id.Value is eSERVER_GAME_ANS.GAME_ANS_ROOM_SPECIAL_INFO or eSERVER_GAME_ANS.GAME_ANS_JOIN_ROOM_OBSERVER;
 
-    /// <returns>Null for what may be heard in any order.</returns>
+    /// <returns>Null if the message can be handled in any order.</returns>
     public static string? Of(MessageId id) => Topics.GetValueOrDefault(id);
 }

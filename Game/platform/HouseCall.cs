@@ -6,8 +6,8 @@ using System.Text;
 namespace Plumefrolic;
 
 /// <summary>
-/// Calls out a line in the local network every second, and hears what others call. Nothing of it leaves the house. A game that is silent
-/// for three seconds has gone.
+/// Sends a line of text to the local network every second, and receives those of other games. Nothing leaves the local network. A game that
+/// hasn't sent anything for three seconds counts as gone.
 /// </summary>
 public sealed class HouseCall : IDisposable
 {
@@ -15,7 +15,7 @@ public sealed class HouseCall : IDisposable
 
     const float BetweenCalls = 1f, Patience = 3f;
 
-    /// <summary>Such addresses are for one site only.</summary>
+    /// <summary>Multicast addresses of this range stay within the site.</summary>
     static readonly IPAddress Group = IPAddress.Parse("239.255.71.7");
 
     static readonly IPEndPoint Everybody = new(Group, Port);
@@ -37,7 +37,7 @@ public sealed class HouseCall : IDisposable
         try
         {
             ear = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { Blocking = false };
-            ear.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.ReuseAddress, true); // several games on one machine
+            ear.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.ReuseAddress, true); // allows several games on one machine
             ear.SetSocketOption(SocketOptionLevel.IP, SocketOptionName.MulticastTimeToLive, 1);
             ear.Bind(new IPEndPoint(IPAddress.Any, Port));
         }
@@ -45,12 +45,12 @@ public sealed class HouseCall : IDisposable
         {
             Log.Warn($"Other games on the local network can't be found: {fault.Message}");
             ear?.Dispose();
-            ear = null; // who can't hear an answer doesn't call, either
+            ear = null; // without receiving answers, sending is useless
         }
         foreach (IPAddress network in networks) Join(network);
     }
 
-    /// <summary>Another program keeps the line for itself.</summary>
+    /// <summary>Whether another program blocks the port.</summary>
     public bool IsDeaf => ear is null;
 
     void Join(IPAddress network)
@@ -61,7 +61,7 @@ public sealed class HouseCall : IDisposable
         }
         catch (SocketException)
         {
-            // a second address of a card that listens already, or a network that carries no such calls
+            // a second address of the same network card, or a network without multicast
         }
     }
 
@@ -71,12 +71,12 @@ public sealed class HouseCall : IDisposable
         .SelectMany(static network => network.GetIPProperties().UnicastAddresses).Select(static address => address.Address)
         .Where(static address => address.AddressFamily == AddressFamily.InterNetwork);
 
-    /// <summary>Does what is due; called every frame.</summary>
+    /// <summary>Receives and sends what is due. Called every frame.</summary>
     public void Hear(Action<string> found, Action<string> lost)
     {
         if (ear is null) return;
         double now = Clock.RealTime;
-        while (Receive() is { } message) // first: the game may have stood still for longer than anybody is silent
+        while (Receive() is { } message) // first, because the game itself may have been paused for longer than the timeout
         {
             if (message == own || !heard.ContainsKey(message) && heard.Count >= MostHeard) continue;
             bool isNew = !heard.ContainsKey(message);
@@ -103,11 +103,11 @@ public sealed class HouseCall : IDisposable
             }
             catch (SocketException)
             {
-                // a network that carries no such calls; another one may
+                // this network has no multicast, but another one may
             }
     }
 
-    /// <returns>Null when there is nothing more to hear, or not now: a network that is gone must not hold up the game.</returns>
+    /// <returns>Null if there is nothing more to receive, also after an error: a lost network must not block the game.</returns>
     string? Receive()
     {
         try
@@ -116,7 +116,7 @@ public sealed class HouseCall : IDisposable
         }
         catch (SocketException fault)
         {
-            return fault.SocketErrorCode == SocketError.MessageSize ? "" : null; // longer than any name: not one of ours
+            return fault.SocketErrorCode == SocketError.MessageSize ? "" : null; // longer than any valid line, so it isn't from this game
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Lets testers be new, or back after a long time.</content>
+/// <content>Lets testers play as a new or a returning player.</content>
 public sealed partial class LoginData
 {
     [CheatMenu("Cheat/UserCriterionType/New")]

@@ -3,16 +3,16 @@ using System.Runtime.InteropServices;
 
 namespace Plumefrolic;
 
-/// <summary>Who plays on this device, and where.</summary>
+/// <summary>The player who is logged in on this device, and the server in use.</summary>
 public sealed partial class LoginData : Singleton<LoginData>
 {
-    /// <summary>A guest plays under this key until an account gives another; nobody has 0.</summary>
+    /// <summary>The player's key: 1 for a guest without an account, 0 if nobody is logged in.</summary>
     public long playerID = 1;
 
-    /// <summary>The accounts elsewhere that are linked to the player's.</summary>
+    /// <summary>The external accounts that are linked to the player's account.</summary>
     readonly Dictionary<AuthV4.ProviderType, AuthV4.ProviderInfo> providerDic = [];
 
-    /// <summary>1 if the account is linked to others.</summary>
+    /// <summary>1 if the account is linked to external ones, 0 for a guest.</summary>
     public long uid => isGuestLogin ? 0 : 1;
 
     /// <summary>The device's number.</summary>
@@ -24,26 +24,26 @@ public sealed partial class LoginData : Singleton<LoginData>
     public string teamName = "";
     public string nationalCode = "";
 
-    /// <summary>The session's key, which the server gave out at the login.</summary>
+    /// <summary>The session key that the server issued at the login.</summary>
     public uint securityKey;
 
     public string loginChannel = "";
     public string loginDNS = "";
     public string loginPort = "";
 
-    /// <summary>The platform's word for the player.</summary>
+    /// <summary>The platform's token that proves the player's identity.</summary>
     public string m_strSessionKey = "";
 
-    /// <summary>The game's web server knows the player.</summary>
+    /// <summary>Whether the game's web server has authenticated the player.</summary>
     public bool isVexaAuth;
 
-    /// <summary>The account has changed: the login goes on without the player.</summary>
+    /// <summary>Set after a change of the account: the login continues without asking the player.</summary>
     public bool isBindAccount;
 
-    /// <summary>Another device used the account; one more try is under way.</summary>
+    /// <summary>Set while the game retries a login that failed because another device was using the account.</summary>
     public bool isDuplicateAutoReConnect;
 
-    /// <summary>The login screen connects by itself when it opens.</summary>
+    /// <summary>Whether the login screen connects automatically when it opens.</summary>
     public bool isAutoReConnect;
 
     public DBTIMESTAMP careEndTime = new();
@@ -73,7 +73,7 @@ public sealed partial class LoginData : Singleton<LoginData>
 
     public string GerProfileImageUrl() => Vexa.Instance?.GetUserProfileImage(playerID) ?? "";
 
-    /// <summary>New and returning players are cared for a while.</summary>
+    /// <summary>Ends the special care for a new or returning player when its time is over.</summary>
     public void CheckCareTime()
     {
         if (ServerClock.GetCurrentTime() > TimeManager.SetTime(careEndTime)) (careType, careId) = (eUSER_CRITERION_TYPE.NONE, 0);
@@ -87,13 +87,13 @@ public sealed partial class LoginData : Singleton<LoginData>
 
     public static string GetOSVersion() => RuntimeInformation.OSDescription;
 
-    /// <summary>The country of the player's system, in two small letters; empty if it names none.</summary>
+    /// <summary>The system's country code in two lowercase letters; empty if the system names none.</summary>
     public static string GetCountryCode() =>
         SystemLanguage.Tag.Split('-') is [_, .., { Length: 2 } country] ? country.ToLowerInvariant() : "";
 
     public static string GetAppVersion() => CConst.CL_STR_VERSION_;
 
-    /// <summary>Tells those who help players which server and which content they have.</summary>
+    /// <summary>The server and the content revisions, for customer support.</summary>
     public static string GetContentVersion() =>
         $"S:{WebDefine.cur_type} /// D:{AssetBundleManager.GetRevision(AssetBundleManager.DataPatchURL)}"
         + $" /// R:{AssetBundleManager.Revision} /// B:{AssetBundleManager.GetBuildRevision()}";

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <content>Players who stand nearby: on a desktop, those in the same house.</content>
+/// <content>Finds players nearby: on a desktop, those in the local network.</content>
 public static partial class NativePlugin
 {
     static HouseCall? call;
 
-    /// <summary>Lets others in the house know of the player, and looks for them, until told to stop.</summary>
-    /// <param name="message">By which they know him: the name, a colon and the key.</param>
-    /// <returns>False if nobody can be heard.</returns>
+    /// <summary>Announces the player in the local network and looks for others, until stopped.</summary>
+    /// <param name="message">Identifies the player: the name, a colon and the key.</param>
+    /// <returns>False if the network port isn't available.</returns>
     public static bool SearchBluetooth(string message)
     {
         StopBluetooth();
@@ -15,7 +15,7 @@ public static partial class NativePlugin
         return !call.IsDeaf;
     }
 
-    /// <summary>Tells the friends' menu who has come and who has gone.</summary>
+    /// <summary>Tells the friends menu which players have appeared and which have gone.</summary>
     public static void HearBluetooth()
     {
         if (call is null || UIWindowManager.Instance?.GetMenu<UI_Friend>() is not { } menu) return;

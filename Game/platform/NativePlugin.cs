@@ -4,15 +4,15 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>What the game asks of the device itself.</summary>
+/// <summary>Services of the device: messages, the clipboard, sharing, the browser.</summary>
 public static partial class NativePlugin
 {
     const string Separator = "::";
 
-    /// <summary>Notices also say where in the program they come from.</summary>
+    /// <summary>Large enough for messages that also name their place in the code.</summary>
     static readonly Vector2 AlertSize = new(760f, 600f);
 
-    /// <summary>Shows a notice that isn't part of the game, and waits for nothing. The player may skip those that still wait.</summary>
+    /// <summary>Shows a technical message without pausing the game. The player can skip those that are still waiting.</summary>
     public static void ShowAlert(string message)
     {
         var alert = new Metadata
@@ -28,16 +28,16 @@ public static partial class NativePlugin
 
     public static void CopyClipboard(string message) => Clipboard.Text = message;
 
-    /// <summary>A desktop has nobody to share with: the player gets the invitation to paste it wherever he wants.</summary>
-    /// <param name="message">A title, two colons twice, and the text.</param>
+    /// <summary>Copies a text to the clipboard, because a desktop has no system dialog for sharing.</summary>
+    /// <param name="message">The title and the text, separated by two colons.</param>
     public static void ShareLink(string message)
     {
         CopyClipboard(message.Split(Separator, 2)[^1]);
         UIWindowManager.Instance?.ShowInstancePopup("SHARE_COPIED");
     }
 
-    /// <summary>Lays a picture among the player's own, from where every program can take it. The text comes along for pasting.</summary>
-    /// <param name="message">The picture's file, a title and the text, with two colons twice between them.</param>
+    /// <summary>Saves a picture in the player's pictures folder, and copies the text to the clipboard.</summary>
+    /// <param name="message">The picture's path, a title and the text, separated by two colons each.</param>
     public static void ShareImage(string message)
     {
         string[] parts = message.Split(Separator, 3);
@@ -55,7 +55,9 @@ public static partial class NativePlugin
             ? CTextData.GetTextFormat("SHARE_KEPT", kept) : CTextData.GetText("SHARE_FAILED"));
     }
 
-    /// <summary>Opens a page in the player's browser. Anything but a page stays closed: links come from outside.</summary>
+    /// <summary>
+    /// Opens a web page in the player's browser. Other kinds of links are ignored, because links come from outside the game.
+    /// </summary>
     public static void OpenURL(string url)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? page) || page.Scheme is not ("http" or "https")) return;

@@ -4,12 +4,12 @@ using System.Text.Json.Nodes;
 namespace Plumefrolic;
 
 /// <content>
-/// Links to accounts elsewhere. One that belongs to another player already makes the player choose between the two; after any change the
-/// game logs in anew.
+/// Links to external accounts. If one already belongs to another player, the player chooses between the two. After any change, the game
+/// logs in again.
 /// </content>
 public sealed partial class Vexa
 {
-    /// <summary>The other player whom a link has led to.</summary>
+    /// <summary>The other player to whom the linked account belongs.</summary>
     AuthV4.PlayerInfo? conflictAccoundInfo;
 
     public void Connect(AuthV4.ProviderType provider) =>
@@ -30,7 +30,7 @@ public sealed partial class Vexa
     }
 
     /// <summary>Lets the player choose which of the two teams to keep.</summary>
-    /// <param name="answer">What the game's server knows of the other player.</param>
+    /// <param name="answer">The game server's data about the other player.</param>
     public void ShowConflictSelection(JsonNode answer)
     {
         if (conflictAccoundInfo is not { } other) return;
@@ -64,14 +64,14 @@ public sealed partial class Vexa
         else LogInAnew(BindSuccess);
     }
 
-    /// <summary>The game's server knows of the choice, too.</summary>
+    /// <summary>Continues the login once the game's server knows the choice.</summary>
     public void BindSuccess()
     {
         Login.isBindAccount = true;
         ProvePlayer();
     }
 
-    /// <summary>Leaves the server, and gives it the time to let the player go.</summary>
+    /// <summary>Disconnects, gives the server time to remove the player, and then continues.</summary>
     void LogInAnew(Action next)
     {
         Login.isBindAccount = true;

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <content>The pictures of players.</content>
+/// <content>Profile pictures of players.</content>
 public sealed partial class Vexa
 {
-    /// <summary>By which players keep their pictures with the platform.</summary>
+    /// <summary>The key under which players store their pictures on the platform.</summary>
     public const string PictureName = "picture";
 
     const string EscapedSlash = "\\/";
@@ -17,15 +17,15 @@ public sealed partial class Vexa
 
     void SetUserProfileImage(AuthV4.ProfileInfo profile) => SetUserProfileImage(profile.playerId, profile.playerImageUrl);
 
-    /// <summary>A new login asks for them anew.</summary>
+    /// <summary>Clears the cached pictures; the next login fetches them again.</summary>
     public void ForgetPictures()
     {
         m_ProfileImageDic.Clear();
         ProfileSpritePool.Instance.Release();
     }
 
-    /// <summary>Asks for the pictures of players; those who have none keep the one that is known.</summary>
-    /// <param name="failed">The platform couldn't say.</param>
+    /// <summary>Fetches the pictures of players. Players without one keep their cached picture.</summary>
+    /// <param name="failed">Called if the platform couldn't answer.</param>
     public void GetUserProfile(IEnumerable<long> userList, Action? failed = null) => AuthV4.getProfile(userList, (result, profiles) =>
     {
         if (!result.isSuccess)
@@ -38,7 +38,7 @@ public sealed partial class Vexa
         Changes.Mark();
     });
 
-    /// <summary>From now on others see the player so.</summary>
+    /// <summary>Changes the picture that others see of the player.</summary>
     public void SetOwnPicture(string look) => DataStore.set(PictureName, look, result =>
     {
         if (!result.isSuccess)

@@ -1,19 +1,19 @@
 namespace Plumefrolic;
 
-/// <content>Pages that the platform shows over the game: news, terms, help. A device without one has none, and stays quiet.</content>
+/// <content>Pages that the platform shows over the game: news, terms, help. Without a platform, nothing opens.</content>
 public sealed partial class Vexa
 {
-    /// <summary>Whether there is a platform that has any.</summary>
+    /// <summary>Whether there is a platform that can show pages.</summary>
     public static bool HasPages => VEXABridgePlugin.nativeCaller is not (null or VEXABridgeDeviceCaller);
 
     public static void ShowNews() => Promotion.showPromotion(PromotionType.NEWS, isForced: true);
 
     public static void ShowNotice() => Promotion.showPromotion(PromotionType.NOTICE, isForced: true);
 
-    /// <summary>What the publisher wants everybody to see once.</summary>
+    /// <summary>Shows the publisher's promotion, unless the player has hidden it for today.</summary>
     public static void ShowPromotionView() => Promotion.showPromotion(PromotionType.BANNER, isForced: false);
 
-    /// <summary>A page of the publisher's own, such as the odds of a box.</summary>
+    /// <summary>Opens one of the publisher's own pages, such as the odds of a box.</summary>
     public static void ShowCustomContents(string key) =>
         Promotion.showCustomContents(PromotionCustomType.VIEW, key);
 
@@ -25,10 +25,10 @@ public sealed partial class Vexa
         if (Promotion.getOfferwallState() == OfferwallState.ENABLED) Promotion.showOfferwall();
     }
 
-    /// <summary>Where players ask for help.</summary>
+    /// <summary>Opens the page for support requests.</summary>
     public static void VexaWebViewInquery() => AuthV4.showInquiry();
 
-    /// <summary>The store's page for reviews.</summary>
+    /// <summary>Opens the store's page for reviews.</summary>
     public static void ShowReview() => Promotion.showReview();
 
     public static void VexaWebViewTerm() => AuthV4.showTerms();

@@ -1,21 +1,21 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The game's one way to the platform: signs the player in and out, proves it to the game's web server, and asks whether anything keeps
-/// players away.
+/// The game's only access to the platform. Signs the player in and out, authenticates the player with the game's web server, and checks for
+/// maintenance.
 /// </summary>
 public sealed partial class Vexa : SingletonMono<Vexa>
 {
-    /// <summary>Set once the player was signed in by itself; later the login button does it.</summary>
+    /// <summary>Set once the automatic sign-in has been tried; after that, the login button signs the player in.</summary>
     public bool m_bIsFirstLoading { get; private set; }
 
     /// <summary>Whether the platform is ready.</summary>
     public bool m_bIsInit { get; private set; }
 
-    /// <summary>The kinds of accounts elsewhere that the platform can link.</summary>
+    /// <summary>The kinds of external accounts that the platform can link.</summary>
     public IReadOnlyList<AuthV4.ProviderType> m_ProviderTypeList { get; private set; } = [];
 
-    /// <summary>What keeps players away, as the platform tells it.</summary>
+    /// <summary>The platform's maintenance notices.</summary>
     public IReadOnlyList<AuthV4.AuthV4MaintenanceInfo> m_AuthV4MaintenanceInfoList { get; private set; } = [];
 
     public bool m_bCheckingVexaMaintenance { get; private set; }
@@ -33,7 +33,7 @@ public sealed partial class Vexa : SingletonMono<Vexa>
         AuthV4.setup(onAuthV4Setup);
     }
 
-    /// <summary>The platform speaks the player's language, too.</summary>
+    /// <summary>Sets the platform's language to the game's.</summary>
     public static void InitLanguage() => Configuration.setGameLanguage(Options.GetLocalCode());
 
     void onAuthV4Setup(ResultAPI result, bool isAutoSignIn, string did, IReadOnlyList<AuthV4.ProviderType> providers)
@@ -42,7 +42,7 @@ public sealed partial class Vexa : SingletonMono<Vexa>
         if (!isKnown || !result.isSuccess)
         {
             string reason = isKnown ? Make_VexaErrorMessage(result.errorCode) : CTextData.GetText("VEXA_ERROR_INITIALIZATION");
-            Windows?.ShowMessagePopup(reason, onConfirmCallback: Init); // nothing begins without the platform
+            Windows?.ShowMessagePopup(reason, onConfirmCallback: Init); // the game can't start without the platform
             return;
         }
         Configuration.setServerId("GLOBAL-2");
@@ -72,7 +72,7 @@ public sealed partial class Vexa : SingletonMono<Vexa>
         if (result.isSuccess) BannerManager.Instance.SetBanners(banners);
     });
 
-    /// <summary>The platform itself tells players who are no longer welcome.</summary>
+    /// <summary>Lets the platform tell banned players that they are banned.</summary>
     public static void CheckBlackList() => AuthV4.checkBlacklist();
 
     /// <summary>Signs the player in without asking.</summary>
@@ -101,7 +101,7 @@ public sealed partial class Vexa : SingletonMono<Vexa>
         }
     }
 
-    /// <summary>Two accounts claim the device: until the player has chosen one, the question comes back.</summary>
+    /// <summary>Handles the choice between two accounts that claim the device. The question returns until the player has chosen.</summary>
     void onAuthV4Helper(ResultAPI result, AuthV4.PlayerInfo? playerInfo)
     {
         bool isSettled = result.code is ResultAPI.Code.AuthV4PlayerResolved or ResultAPI.Code.AuthV4PlayerChange;
@@ -136,11 +136,11 @@ public sealed partial class Vexa : SingletonMono<Vexa>
         ProvePlayer();
     }
 
-    /// <summary>Lets the game's web server know the player, too; then the login goes on.</summary>
+    /// <summary>Authenticates the player with the game's web server, and then continues the login.</summary>
     public static void ProvePlayer() =>
         Web.GAME_REQ_VEXA_AUTH(static () => UI_Login.Instance?.LoginToVexaAccount(), static () => UI_Login.Instance?.LoginFail());
 
-    /// <summary>From now on, this is who plays here.</summary>
+    /// <summary>Makes this the current player.</summary>
     void SetPlayer(AuthV4.PlayerInfo playerInfo)
     {
         Login.SetID(playerInfo.playerId, playerInfo.providerInfoData, playerInfo.playerToken);
@@ -150,14 +150,14 @@ public sealed partial class Vexa : SingletonMono<Vexa>
 
     public void Logout() => AuthV4.signOut(onAuthV4SignOut);
 
-    /// <summary>A player whose account was deleted is nobody here any more, even if the device can't forget him just now.</summary>
+    /// <summary>Deletes the player's account. The player is logged out even if the device can't delete its data right now.</summary>
     public void DeletePlayer() => AuthV4.Helper.playerDelete(static (result, _) =>
     {
         Logger.log($"{result}");
         Leave();
     });
 
-    /// <summary>Who couldn't log out still plays, and may try again.</summary>
+    /// <summary>Logs the player out. If the platform refuses, the player stays logged in and can try again.</summary>
     static void onAuthV4SignOut(ResultAPI result)
     {
         Logger.log($"{result}");
@@ -178,10 +178,10 @@ public sealed partial class Vexa : SingletonMono<Vexa>
         return CTextData.GetText(CTextData.HasTextKey(key) ? key : "WERR_CATCHED_EXCEPTION");
     }
 
-    /// <summary>Whether somebody has come so far on this device.</summary>
+    /// <summary>Whether this goal has been reached on this device.</summary>
     public static bool HasReached(eSINGULAR_EVENT goal) => Settings.Current.Has(goal.ToString());
 
-    /// <summary>Tells the platform that the player has come so far for the first time on this device.</summary>
+    /// <summary>Reports a goal to the platform when it is reached for the first time on this device.</summary>
     public static void SendSingularEvent(eSINGULAR_EVENT reached)
     {
         if (HasReached(reached)) return;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>How far the platform's sign-in has come.</summary>
+/// <summary>The state of the platform's sign-in.</summary>
 public enum eLOGIN_STEP
 {
     IMPLIED,

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a player reaches only once. The names are those that the platform knows.</summary>
+/// <summary>Goals that a player reaches only once. The names are the platform's.</summary>
 public enum eSINGULAR_EVENT
 {
     CDN_complete,

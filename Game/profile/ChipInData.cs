@@ -1,8 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// Shots from off the green that came to the cup, by their length: 30 metres a step, the last step for all that are longer.
-/// </summary>
+/// <summary>Chip-ins and attempts by distance, in steps of 30 metres. The last step includes all longer shots.</summary>
 public sealed class ChipInData
 {
     public int[] chipInSuccess = new int[PlayerProfile.Steps];

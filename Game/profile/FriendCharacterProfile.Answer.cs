@@ -7,7 +7,7 @@ using System.Text.Json.Nodes;
 namespace Plumefrolic;
 
 /// <content>
-/// How the server's pages write a golfer: each field under its name, rows of numbers as objects, and some numbers as texts.
+/// Reads a golfer from the server's answer: fields have the same names, arrays of numbers are objects, and some numbers are texts.
 /// </content>
 public sealed partial class FriendCharacterProfile
 {
@@ -15,7 +15,7 @@ public sealed partial class FriendCharacterProfile
         .GetFields(BindingFlags.Instance | BindingFlags.Public).Where(static field => field.Name != nameof(charType))
         .ToFrozenDictionary(static field => field.Name);
 
-    /// <param name="golfer">Who was asked for; an answer doesn't say.</param>
+    /// <param name="golfer">The requested golfer, because the answer doesn't contain it.</param>
     public static FriendCharacterProfile Read(JsonObject answer, eCHAR_TYPE golfer)
     {
         var profile = new FriendCharacterProfile { charType = golfer };
@@ -39,7 +39,7 @@ public sealed partial class FriendCharacterProfile
     static IEnumerable<long> Ids(string text) => text.Split(['"', '[', ']', ',', ' '], StringSplitOptions.RemoveEmptyEntries)
         .Select(static id => long.TryParse(id, CultureInfo.InvariantCulture, out long number) ? number : 0);
 
-    /// <summary>0 for what is none.</summary>
+    /// <summary>0 if it isn't a number.</summary>
     static long Number(JsonNode? told) => told?.GetValueKind() is JsonValueKind.Number or JsonValueKind.String
         && double.TryParse($"{told}".Replace("\"", ""), CultureInfo.InvariantCulture, out double number) && double.IsFinite(number)
             ? (long)number : 0;

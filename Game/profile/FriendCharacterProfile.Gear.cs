@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The worn gear, named as the server's pages name it.</content>
+/// <content>The equipped gear. The names are those of the server's answer.</content>
 public sealed partial class FriendCharacterProfile
 {
     const int CardValues = 7;
@@ -17,7 +17,7 @@ public sealed partial class FriendCharacterProfile
     public int equipGolfBallFittingLevel, equipWoodFittingLevel, equipIronFittingLevel, equipWedgeFittingLevel, equipPutterFittingLevel,
         equipClubBagFittingLevel, equipClubCoverFittingLevel;
 
-    /// <summary>What the card in the gear adds to the stats, then the card's item and its level.</summary>
+    /// <summary>The stats that the card in the gear adds, followed by the card's item and level.</summary>
     public int[] equipGolfBallSkillCard = Card(), equipWoodSkillCard = Card(), equipIronSkillCard = Card(), equipWedgeSkillCard = Card(),
         equipPutterSkillCard = Card(), equipClubBagSkillCard = Card(), equipClubCoverSkillCard = Card();
 
@@ -63,7 +63,7 @@ public sealed partial class FriendCharacterProfile
         _ => (new GEARITEM(), 0, 0),
     };
 
-    /// <param name="stats">All together, then what rank, enchanting and fitting have added.</param>
+    /// <param name="stats">The total, followed by the bonuses from rank, enchanting and fitting.</param>
     (GEARITEM Gear, int Card, int CardLevel) Gear(int id, int enchant, int fitting, int[] card, params ReadOnlySpan<int[]> stats) =>
         (new GEARITEM
         {

@@ -1,15 +1,14 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// One golfer of another player, as the server's pages tell it. Abilities are power, control, impact, mental strength and putting, in
-/// tenths.
+/// One golfer of another player, as sent by the server. Abilities are power, control, impact, mental strength and putting, in tenths.
 /// </summary>
 public sealed partial class FriendCharacterProfile
 {
     public eCHAR_TYPE charType = eCHAR_TYPE.D01;
     public int level;
 
-    // What is worn: the item and its rank.
+    // Costume parts, each with its item and its rank.
 
     public int[] equipCostumeClothes = new int[2], equipCostumeHair = new int[2], equipCostumeFace = new int[2],
         equipCostumeBag = new int[2];
@@ -28,10 +27,10 @@ public sealed partial class FriendCharacterProfile
     /// <summary>The set that the player's special gear counts for.</summary>
     public int specialGearGroupId;
 
-    /// <summary>All that comes from neither birth, gear nor worn clothes.</summary>
+    /// <summary>The abilities from all sources except the golfer's base values, gear and costume.</summary>
     public int[] otherAbt = new int[(int)eABILITY_TYPE.MAX];
 
-    /// <summary>How much of it is the caddie's help.</summary>
+    /// <summary>The caddie's share of <see cref="otherAbt"/>.</summary>
     public int[] caddieAbt = new int[(int)eABILITY_TYPE.MAX];
 
     public int[] GetTotalAbility(bool withSetItemEffect)
@@ -54,7 +53,7 @@ public sealed partial class FriendCharacterProfile
         }
     }
 
-    /// <summary>What the ranks of the costume's four parts give together, if anything.</summary>
+    /// <summary>The set bonus for the ranks of the costume's four parts, if there is one.</summary>
     public IReadOnlyList<AbilityData> GetCostumeAbilityList()
     {
         int[] ranks = [equipCostumeClothes[1], equipCostumeHair[1], equipCostumeFace[1], equipCostumeBag[1]];

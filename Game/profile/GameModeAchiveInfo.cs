@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>How far a player has come in the modes that have grades, named as the server's pages name it.</summary>
+/// <summary>A player's progress in the modes with grades. The names are those of the server's answer.</summary>
 public sealed class GameModeAchiveInfo
 {
-    /// <summary>Of all golfers together.</summary>
+    /// <summary>The level of all golfers together.</summary>
     public int teamLevel;
 
     public matchInfo match = new();

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>What golfers like to know of their records, in words; a dash where there is nothing to reckon with.</summary>
+/// <summary>Formats the figures of golf records; a dash if there is no data.</summary>
 static class GolfFigures
 {
     public const string Nothing = "-";
 
     public static string Count(long count) => count == 0 ? Nothing : CUtil.GetMoneyCommaString(count);
 
-    /// <summary>As exact as what tells players' difference in it.</summary>
+    /// <summary>With the same precision as the comparison between players.</summary>
     public static string Distance(float meters) => meters > 0f ? Units.GetDistanceString(meters, "0.##") : Nothing;
 
     static float? Share(float part, float whole) => whole > 0f ? Math.Min(100f * part / whole, 100f) : null;
@@ -17,14 +17,14 @@ static class GolfFigures
     public static string Percent(float part, float whole) =>
         Share(part, whole) is { } share ? $"{CUtil.ConvertProfileValueStyle($"{share:N1}")}%" : Nothing;
 
-    /// <summary>How many of the tries went in; none of none.</summary>
+    /// <summary>The percentage of successful attempts; 0 if there were none.</summary>
     public static string Rate(int holed, int tried) => Percent(holed, Math.Max(tried, 1));
 
     static string Average(float sum, float count) => Mean(sum, count) is { } mean ? CUtil.ConvertProfileValueStyle($"{mean:N2}") : Nothing;
 
     extension(GAME_RECORD game)
     {
-        /// <summary>What the best hole was called, in whichever round; null if none was as good as par.</summary>
+        /// <summary>The name of the best result on a hole in any round; null if it was never par or better.</summary>
         public string? BestHole => game switch
         {
             { holeinoneCnt: > 0 } => CUtil.GetScoreName(eSCORE.SCORE_HOLEINONE),
@@ -48,18 +48,18 @@ static class GolfFigures
 
         public string Greens => Percent(record.paronCnt, record.playholeCnt);
 
-        /// <summary>Strokes over or under par on a hole.</summary>
+        /// <summary>The average number of strokes over or under par on a hole.</summary>
         public string ToPar => Average(record.totalScore, record.HoledOut);
 
         public string Putts => Average(record.puttCnt, record.HoledOut);
 
         public string ToPin => record.ongreenCnt > 0 ? $"{record.ToPinAlone} {Units.GetDistanceUnitString()}" : Nothing;
 
-        /// <summary>Without the unit, for letters that are capitals only.</summary>
+        /// <summary>Without the unit, for fonts that only have capitals.</summary>
         public string ToPinAlone => Average(Units.GetDistance(record.nearpinCnt), record.ongreenCnt);
 
         /// <summary>
-        /// To compare players by: strokes to par, fairways, greens, putts, and the way to the pin. The higher, the better.
+        /// The figures for comparing players: strokes to par, fairways, greens, putts, and the distance to the pin. Higher is better.
         /// </summary>
         public float?[] Merits =>
         [
@@ -67,12 +67,12 @@ static class GolfFigures
             -Mean(record.puttCnt, record.HoledOut), -Mean(Units.GetDistance(record.nearpinCnt), record.ongreenCnt),
         ];
 
-        /// <summary>What the best hole was called.</summary>
+        /// <summary>The name of the best result on a hole.</summary>
         public string BestHole =>
             record.playholeCnt == 0 || record.bestScore is < -3 or > 10 ? Nothing : CUtil.GetScoreName(eSCORE.SCORE_PAR + record.bestScore);
     }
 
-    /// <summary>Several courses together.</summary>
+    /// <summary>The sum of several courses' records.</summary>
     public static COURSE_RECORD Sum(IEnumerable<COURSE_RECORD> records)
     {
         var sum = new COURSE_RECORD { bestScore = int.MaxValue };

@@ -2,13 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <content>All that players have ever done, as the server has summed it up.</content>
+/// <content>Requests the complete records of players from the server.</content>
 public sealed partial class PlayerProfile
 {
-    /// <summary>Fetches the own records and shows them.</summary>
+    /// <summary>Fetches and shows the player's own records.</summary>
     public static void ReqPlayerData() => ReqFriendData(Login.playerID, Login.teamName);
 
-    /// <summary>Fetches anybody's records and shows them. If something can't be had, the player is told, and no profile opens.</summary>
+    /// <summary>Fetches and shows the records of any player. If a request fails, the player is told, and no profile opens.</summary>
     public static void ReqFriendData(long friendhubUID, string friendId)
     {
         var view = new ProfileView(friendhubUID, friendId);
@@ -31,9 +31,7 @@ public sealed partial class PlayerProfile
         Finish(view, view.IsOwn ? ProfileWindows.ShowMyProfile : ProfileWindows.ShowFrieldProfile);
     }
 
-    /// <summary>
-    /// Fetches only what somebody's golfers wear and play with, and shows it. The player's own profile always tells everything.
-    /// </summary>
+    /// <summary>Fetches and shows only the outfits and gear of a player's golfers. The player's own profile is always complete.</summary>
     public static void ReqFriendGolfers(long friendhubUID, string friendId)
     {
         if (friendhubUID == Login.playerID)
@@ -48,7 +46,7 @@ public sealed partial class PlayerProfile
     }
 
     /// <summary>
-    /// Answers come in the order of the questions: the last one opens the window, unless the player is somewhere else by then.
+    /// The answers arrive in the order of the requests. The last one opens the window, unless the player has left the scene.
     /// </summary>
     static void Finish(ProfileView view, Func<UIWindowManager, ProfileView, UIPopupBase?> show)
     {
@@ -59,7 +57,7 @@ public sealed partial class PlayerProfile
             view.Records.playerInfo = total;
             if (CSceneMgr.Instance.CurrentScene != scene || UIWindowManager.Instance is not { } windows) return;
             if (view.Golfers.Count > 0) show(windows, view);
-            else windows.ShowInstancePopup("PROFILE_GONE"); // his words and records outlast an account
+            else windows.ShowInstancePopup("PROFILE_GONE"); // messages and records remain when an account is deleted
         });
     }
 

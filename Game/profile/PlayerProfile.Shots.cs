@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <content>Adds the strokes to the records, in the rounds that count for them.</content>
 public sealed partial class PlayerProfile : IShotListener
 {
-    /// <summary>Whether the round says how well somebody plays. Stories, the league, training and the game near the pin don't.</summary>
+    /// <summary>Whether the round counts for the player's records. Stories, the league, training and the near-pin game don't.</summary>
     public static bool IsCounted => Room.IsShared || Room.IsSingleLeaguePlayQuest || Room.SingleGameMode
         is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL;
@@ -17,7 +17,7 @@ public sealed partial class PlayerProfile : IShotListener
         AddTo(MyProfileData.playerInfo, shot);
         if (shot.IsChipInTry) UpdateChipInData(shot.Moved, shot.IsHoleIn, golfer.IsSkillUse());
         if (shot.IsPuttTry) UpdatePuttData(shot.Record.mHole, shot.Moved, shot.IsHoleIn, golfer.DoUsedPuttingGuide());
-        // a play-off is no whole hole
+        // a play-off isn't a complete hole
         if (CTerrain.Instance is { mCurHole: { } hole } terrain && !terrain.IsExtraHole()) AddTo(PlayCourse((int)hole.mID), shot);
     }
 
@@ -53,6 +53,6 @@ public sealed partial class PlayerProfile : IShotListener
         course.totalScore += record.mScore;
         course.bestScore = Math.Min(course.bestScore, record.mScore);
         course.holeoutXCnt--;
-        course.puttCnt += record.mPuttingCount; // those of a hole that isn't played out say nothing of the player
+        course.puttCnt += record.mPuttingCount; // putts count only on completed holes
     }
 }

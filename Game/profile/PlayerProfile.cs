@@ -2,7 +2,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>Gathers what the own player does in a round. The result of the round takes it to the server.</summary>
+/// <summary>Collects the player's records during a round. They are sent to the server with the round's result.</summary>
 public sealed partial class PlayerProfile : Singleton<PlayerProfile>
 {
     internal const int Steps = SIZE_DEFINE.MAX_SHOT_PROFILE_COUNT;
@@ -17,7 +17,7 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
 
     public static int ConvertCourseId(int holeId) => holeId / 10000;
 
-    /// <summary>The record of a hole's course, which is now the one that is played.</summary>
+    /// <summary>Returns the record of a hole's course, and makes this course the current one.</summary>
     public COURSE_RECORD PlayCourse(int holeId)
     {
         lastPlayCourseId = ConvertCourseId(holeId);
@@ -27,7 +27,7 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
         return record;
     }
 
-    /// <summary>The ball has come to a green: its next putt is a first one.</summary>
+    /// <summary>Called when the ball reaches a green: its next putt is the first one.</summary>
     public void ResetPuttHoleIndex() => prePuttHoleIndex = NoHole;
 
     /// <summary>Only the first putt of a hole counts.</summary>
@@ -49,7 +49,7 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
         if (success) tries.chipInSuccess[step]++;
     }
 
-    /// <summary>A round goes on that was cut off.</summary>
+    /// <summary>Restores the records of an interrupted round.</summary>
     /// <param name="last">The last stroke of the hole in play, if there is one.</param>
     public void TakeUp(Profile gathered, Record? last)
     {
@@ -57,7 +57,7 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
         prePuttHoleIndex = last is { mPuttingCount: > 0 } ? last.mHole : NoHole;
     }
 
-    /// <summary>A new round begins, or somebody else may log in.</summary>
+    /// <summary>Clears the records for a new round or another player.</summary>
     public void ClearAllData()
     {
         MyProfileData = new Profile();
@@ -65,7 +65,7 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
         ResetPuttHoleIndex();
     }
 
-    /// <summary>What the round has added to its course's record; nothing if no stroke of it counted.</summary>
+    /// <summary>What the round adds to its course's record; empty if no stroke counted.</summary>
     public List<COURSE_RECORD_PACKET> MakeServerCourseRecordSingle() =>
         MyProfileData.courseDic.TryGetValue(lastPlayCourseId, out COURSE_RECORD? round)
         ?

@@ -5,10 +5,10 @@ public sealed class Profile
 {
     public GAME_RECORD playerInfo = new();
 
-    /// <summary>By the course's number.</summary>
+    /// <summary>By course number.</summary>
     public readonly Dictionary<int, COURSE_RECORD> courseDic = [];
 
-    /// <summary>The same for each golfer alone.</summary>
+    /// <summary>The same for each golfer.</summary>
     public readonly Dictionary<eCHAR_TYPE, Dictionary<int, COURSE_RECORD>> courseCharDic = [];
 
     public PuttData puttData = new();
@@ -16,7 +16,7 @@ public sealed class Profile
     public ChipInData chipInData = new();
     public ChipInData chipInData_useSkill = new();
 
-    /// <summary>Takes over what the server has counted of one kind of shot.</summary>
+    /// <summary>Takes over the server's numbers for one kind of shot.</summary>
     public void Take(SHOT_RECORD shots)
     {
         switch ((eSHOT_RECORD_TYPE)shots.type)

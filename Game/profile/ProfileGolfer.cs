@@ -2,11 +2,11 @@ namespace Plumefrolic;
 
 /// <summary>A golfer in a profile, the player's own or somebody else's.</summary>
 /// <param name="Stats">In tenths of a point.</param>
-/// <param name="Deck">What it wears and carries, and who walks with it.</param>
-/// <param name="Told">What the server says of somebody else's golfer; null for the player's own.</param>
+/// <param name="Deck">The golfer's outfit, gear and caddie.</param>
+/// <param name="Told">The server's data about another player's golfer; null for the player's own.</param>
 public sealed record ProfileGolfer(eCHAR_TYPE Type, int Level, int[] Stats, PLAY_DECK_INFO Deck, FriendCharacterProfile? Told = null)
 {
-    /// <summary>The trophy beside it; 0 for none. Newcomers have yet to hear of trophies.</summary>
+    /// <summary>The trophy beside the golfer; 0 for none.</summary>
     public int Pride => Told?.equipPride ?? Prides.GetPrideModel(Type)?.id ?? 0;
 
     public bool HasLearned(CharacterSkillData skill) => Told is null ? Golfers.GetSkillLevel(Type, skill.group_idx) > 0

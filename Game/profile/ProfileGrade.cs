@@ -4,15 +4,15 @@ namespace Plumefrolic;
 /// <param name="Icon">The picture's full path.</param>
 public readonly record struct ProfileGrade(string Icon, string Name, string Note)
 {
-    /// <param name="grade">An invalid one for who has never played.</param>
-    /// <param name="points">Null for who has none now.</param>
+    /// <param name="grade">An invalid one for a player who has never played.</param>
+    /// <param name="points">Null if the player has none at the moment.</param>
     public static ProfileGrade OfMatches(eMATCH_GRADE grade, int? points) => grade < eMATCH_GRADE.MAX
         ? new ProfileGrade(UI_MatchModeEmblem.TrophyOf(grade), CUtil.GetCharGradeStr(grade), points is { } reached
             ? Points(reached) : GolfFigures.Nothing)
         : new ProfileGrade($"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{eMATCH_GRADE.TRAINEE}",
             CUtil.GetCharGradeStr(eMATCH_GRADE.TRAINEE), NotYet);
 
-    /// <param name="points">0 for who has never played.</param>
+    /// <param name="points">0 for a player who has never played.</param>
     /// <param name="place">0 if only the points are known.</param>
     public static ProfileGrade OfTeamMatches(int points, int place = 0)
     {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All that is known of a player whose profile is open.</summary>
+/// <summary>The data of the player whose profile is open.</summary>
 public sealed class ProfileView(long player, string name)
 {
     public long Player => player;
@@ -11,12 +11,12 @@ public sealed class ProfileView(long player, string name)
 
     public Profile Records { get; } = new();
 
-    /// <summary>The player's own records, to compare another one's with.</summary>
+    /// <summary>The player's own records, for comparison.</summary>
     public GAME_RECORD Own { get; set; } = new();
 
     public Dictionary<int, COURSE_RECORD> OwnCourses { get; } = [];
 
-    /// <summary>What the best hole of all was called. The records of courses know scores alone, and no hole in one.</summary>
+    /// <summary>The name of the best result on any hole. The records of courses contain only scores, and no holes in one.</summary>
     public string BestHole => Records.playerInfo.BestHole ?? GolfFigures.Sum(Records.courseDic.Values).BestHole;
 
     /// <summary>In ranked matches.</summary>
@@ -24,12 +24,12 @@ public sealed class ProfileView(long player, string name)
 
     public GameModeAchiveInfo Progress { get; set; } = new();
 
-    /// <summary>Null for who is in none.</summary>
+    /// <summary>Null if the player isn't in one.</summary>
     public ClanModel? Clan { get; set; }
 
     public SortedDictionary<eCHAR_TYPE, ProfileGolfer> Golfers { get; } = [];
 
-    /// <summary>Who leads the team; the first golfer there is, if nothing is known of the leader.</summary>
+    /// <summary>The leader of the team, or the first golfer if the leader is unknown.</summary>
     public ProfileGolfer? Leader =>
         Golfers.GetValueOrDefault((eCHAR_TYPE)Records.playerInfo.leaderCharIndex) ?? Golfers.Values.FirstOrDefault();
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>First putts of holes by their length: 2 metres a step, the last step for all that are longer.</summary>
+/// <summary>First putts on greens by distance, in steps of 2 metres. The last step includes all longer putts.</summary>
 public sealed class PuttData
 {
     public int[] puttSuccess = new int[PlayerProfile.Steps];

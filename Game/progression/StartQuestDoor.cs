@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Leads to the half of the journey that the player has reached. When all is done, it is gone.</summary>
+/// <summary>Leads to the current half of the journey. Disappears when the journey is over.</summary>
 sealed class StartQuestDoor() : MenuDoor("UI_StartQuest", MenuDoors.RewardsAndPackages)
 {
     public override bool Exists => base.Exists && Journey.mStartQuestState != eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH;

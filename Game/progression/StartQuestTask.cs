@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something to do at a stop of the journey or for a square of a bingo card, and what it pays.</summary>
+/// <summary>A mission at a stop of the journey or on a square of a bingo card, with its reward.</summary>
 public abstract class StartQuestTask
 {
     [ExcelKey("ID")] public int id;
@@ -9,7 +9,7 @@ public abstract class StartQuestTask
     [ExcelKey("REWARD_ID")] public int rewardId;
     [ExcelKey("REWARD_VALUE")] public int rewardValue;
 
-    /// <summary>Where it is done.</summary>
+    /// <summary>The menu in which it is done.</summary>
     [ExcelKey("NAVIGATION")] public eMENU_MODE shotcutMenu;
 
     [ExcelKey("TAP_TYPE")] public string tapType = "";

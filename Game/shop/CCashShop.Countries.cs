@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <content>Which departments and shelves aren't there, in a country or for now.</content>
+/// <content>The departments and shelves that are hidden, in a country or temporarily.</content>
 public sealed partial class CCashShop
 {
     readonly List<CShopCountryBanned> bans = BinaryParser.StartLoadData<CShopCountryBanned>("COUNTRY_TAP_OPEN_TABLE_data");
 
     public bool IsBannedCountry(eITEM_TAB shelf) => bans.Exists(ban => ban.m_itemTab == shelf && ban.IsBanned);
 
-    /// <summary>A department is closed where all of its shelves that the table names are.</summary>
+    /// <summary>A department is closed if all of its shelves in the table are closed.</summary>
     public bool IsBannedCountryMainTab(GACHA_MENU_PANEL department) => CategoryOf(department) is var category
         && bans.FindAll(ban => ban.m_itemCategory == category) is { Count: > 0 } named
         && named.TrueForAll(ban => IsBannedCountry(ban.m_itemTab));
@@ -24,7 +24,7 @@ public sealed partial class CCashShop
         _ => eSHOP_CATEGORY.NONE,
     };
 
-    /// <summary>The shelves of the market, which isn't always there.</summary>
+    /// <summary>The shelves of the market, which is only open at times.</summary>
     public static IReadOnlyList<eITEM_TAB> SpecialShelves { get; } =
         [eITEM_TAB.SPECIAL_SHOP_1, eITEM_TAB.SPECIAL_SHOP_2, eITEM_TAB.SPECIAL_SHOP_3];
 

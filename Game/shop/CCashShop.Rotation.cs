@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <content>The boxes that hold something else every season, and what is new in the shop.</content>
+/// <content>The boxes whose contents change each season, and what is new in the shop.</content>
 public sealed partial class CCashShop
 {
     const string LookedAt = "RotationGearBoxCheckTime";
 
-    /// <summary>The box of legends, and the one with some luck.</summary>
+    /// <summary>The legendary box and the lucky one.</summary>
     public IReadOnlyList<CShopRotationGearBoxTable> RotationGearBoxes { get; } =
         BinaryParser.StartLoadData<CShopRotationGearBoxTable>("SHOP_ROTATION_GEAR_BOX_TABLE_data");
 
-    /// <summary>What the server says of the season; null until it has said it.</summary>
+    /// <summary>The server's data about the season; null until it has arrived.</summary>
     public sGAME_ANS_ROTATION_GEAR_BOX_DATA? RotationSeason
     {
         get;
@@ -24,7 +24,7 @@ public sealed partial class CCashShop
 
     DateTime askedSeason;
 
-    /// <summary>Asks what is in the season's boxes, until the server has said it.</summary>
+    /// <summary>Requests the contents of the season's boxes, unless they are known.</summary>
     public void RequestRotationGearBox()
     {
         if (RotationGearBoxes is not [var box, ..] || box.SeasonAt(ServerClock.CertainTime).Start is var start
@@ -35,24 +35,24 @@ public sealed partial class CCashShop
 
     public void SetRotationGearBoxData(sGAME_ANS_ROTATION_GEAR_BOX_DATA season) => RotationSeason = season;
 
-    /// <summary>The next look asks again.</summary>
+    /// <summary>Forgets the season's data, so that the next visit requests it again.</summary>
     public void ForgetRotationGearBox() => RotationSeason = null;
 
     static string SeasonLookKey => Login.teamName + LookedAt;
 
-    /// <summary>The player is looking at the boxes of the season.</summary>
+    /// <summary>Remembers that the player has looked at the season's boxes.</summary>
     public static void SaveSeasonLook() => Settings.Current.Set(SeasonLookKey, Now.ToString("s", CultureInfo.InvariantCulture));
 
     bool IsSeasonNew => !IsBannedCountry(eITEM_TAB.BOX_ROTATIONGEARBOX) && RotationGearBoxes is [var box, ..]
         && box.SeasonAt(Now).Start is var start && start <= Now
         && !(DateTime.TryParse(Settings.Current.GetString(SeasonLookKey), CultureInfo.InvariantCulture, out DateTime last) && last >= start
-            && last <= Now.AddDays(1)); // or it was seen by a clock that was wrong
+            && last <= Now.AddDays(1)); // a later time comes from a wrong clock
 
-    /// <summary>A box a day is free.</summary>
+    /// <summary>Whether today's free box is available.</summary>
     bool HasFreeBox => !IsBannedCountry(eITEM_TAB.BOX_GOLD) && GetItemsByShopType(eITEM_TAB.BOX_GOLD, eSHOP_CATEGORY.BOX_FREE)
         .Exists(offer => GetLeft(offer) > 0);
 
-    /// <summary>What the badges on the way to the shop's goods ask.</summary>
+    /// <summary>The conditions for the badges that lead to the shop's goods.</summary>
     public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
     [
         ("Shop_GearBox_Gold", static () => Instance.HasFreeBox), ("Shop_GearBox_RotationGearBox", static () => Instance.IsSeasonNew),

@@ -16,14 +16,14 @@ public sealed partial class CCashShop : Singleton<CCashShop>
     public CCashShopItemData? GetItem(int id) => offers.Find(offer => offer.m_itemID == id);
 
     /// <summary>
-    /// What a purchase names. The daily store sells what stands there today; boxes for learners are named like all others.
+    /// Finds the offer that a purchase names. The daily store sells today's offers. Boxes for learners are named like all others.
     /// </summary>
     public CCashShopItemData? GetItem(eSHOP_CATEGORY category, byte slot, eSHOP_PAGE page) =>
         CStoreShop.Instance.GetOffers().Concat(offers)
             .FirstOrDefault(offer => offer.m_itemCategory == category && offer.m_slotID == slot && offer.m_itemPage == page)
             ?? (category == eSHOP_CATEGORY.BOX ? GetItem(eSHOP_CATEGORY.BOX_TUTO, slot, page) : null);
 
-    /// <summary>What a tab of the shop shows, in its order.</summary>
+    /// <summary>The offers on a tab of the shop, in their order.</summary>
     public IEnumerable<CCashShopItemData> GetShopItems(eITEM_TAB tab) =>
         offers.Where(offer => offer.m_itemTab == tab && offer.m_sortIndex >= 0);
 
@@ -33,21 +33,21 @@ public sealed partial class CCashShop : Singleton<CCashShop>
     /// <summary>The box that one of the player's keys opens, after a match with a full row of flags.</summary>
     public CCashShopItemData KeyBox => offers.Find(static offer => NetMessage.KeyBox.Is(offer.m_needType, offer.m_rewardType))!;
 
-    /// <summary>What is shown together with an offer, itself included.</summary>
+    /// <summary>All offers that are shown together with this one, including itself.</summary>
     public List<CCashShopItemData> GetItemsByGroupId(CCashShopItemData offer) => offer.m_groupID == 0 ? [offer]
         : offers.FindAll(other => other.m_itemCategory == offer.m_itemCategory && other.m_groupID == offer.m_groupID);
 
-    /// <summary>What is for sale and brings the reward of that number; null if nothing is.</summary>
+    /// <summary>The offer that brings the reward with this number; null if there is none.</summary>
     public CCashShopItemData? GetShopItemFromRewardTableId(int tableIdx) => offers.Find(offer => offer.m_rewardTypeID == tableIdx);
 
     public CCashShopItemData? GetShopItemFromRewardType(eITEM_TYPE type) => offers.Find(offer => offer.m_rewardType == type);
 
-    /// <summary>Null for what takes no tickets.</summary>
+    /// <summary>Null if it can't be paid with tickets.</summary>
     public CShopTicketData? GetTicketData(int id) => tickets.GetValueOrDefault(id);
 
     public CShopSaleControlData? GetSaleControlData(int id) => m_shopControlDic.GetValueOrDefault(id);
 
-    /// <summary>What one of the daily store's places sells today.</summary>
+    /// <summary>The offer that is sold today in one of the daily store's places.</summary>
     public static CCashShopItemData? GetItemsByStoreId(ushort storeId, CCashShopItemData place) =>
         CStoreShop.Instance.GetItemsById(storeId) is not { } store ? null : place with
         {

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>Days on which the boxes of a kind hold more of one line.</summary>
+/// <summary>An event during which the boxes of a kind contain more of one line.</summary>
 public sealed class CGachaEventData
 {
     [ExcelKey("ID")] public int m_id;
     [ExcelKey("ITEM_GROUP")] public int m_eventItemGroup;
     [ExcelKey("GACHA_TYPE")] public eITEM_TYPE m_gachaType;
 
-    /// <summary>The first of the boxes that are sold then; 0 for what holds on all other days.</summary>
+    /// <summary>The first of the event's boxes; 0 for the default row, which applies on all other days.</summary>
     [ExcelKey("SHOP_ID_1")] public int m_shopID1;
     [ExcelKey("EVENT_ICON")] public string m_eventIcon = "";
     [ExcelKey("EVENT_TITLE")] public string m_eventTitle = "";
@@ -15,10 +15,10 @@ public sealed class CGachaEventData
 
     public bool isDefault => m_shopID1 == 0;
 
-    /// <summary>The days that run now, or the next ones.</summary>
+    /// <summary>The current event days, or the next ones.</summary>
     public (DateTime Start, DateTime End) Time => CCashShop.Instance.GetSaleTime(Box);
 
-    /// <summary>Those of the present month, even when they are over.</summary>
+    /// <summary>The event days of the current month, even if they are over.</summary>
     public (DateTime Start, DateTime End) ThisMonth =>
         CCashShop.Instance.GetSaleControlData(Box.m_SaleControl)?.WindowOfMonth(CalendarDays.MonthOf(ServerClock.GetCurrentTime())) ?? Time;
 

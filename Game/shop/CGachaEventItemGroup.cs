@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A set that an event's boxes hold more of.</summary>
+/// <summary>A set that an event's boxes contain more of.</summary>
 public sealed class CGachaEventItemGroup
 {
     [ExcelKey("GROUP")] public int m_groupId;

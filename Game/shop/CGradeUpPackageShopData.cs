@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a package pays when the player reaches a grade of the match.</summary>
+/// <summary>The reward of a package for reaching a grade in ranked matches.</summary>
 public sealed class CGradeUpPackageShopData
 {
     [ExcelKey("ID")] public int m_Id;

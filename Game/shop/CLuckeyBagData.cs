@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A thing that may be in a lucky box.</summary>
+/// <summary>An item that a lucky box may contain.</summary>
 public sealed class CLuckeyBagData
 {
     [ExcelKey("NUMBER")] public int m_bagID;
@@ -9,6 +9,6 @@ public sealed class CLuckeyBagData
     [ExcelKey("REWARD_ID")] public int m_rewardItemID;
     [ExcelKey("NCOUNT")] public ulong m_itemCount;
 
-    /// <summary>How often it comes, beside the others of its group.</summary>
+    /// <summary>The probability relative to the other items of its group.</summary>
     [ExcelKey("REWARD_RATE")] public float m_itemCost;
 }

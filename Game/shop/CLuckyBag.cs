@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What may come out of lucky boxes, by their bags and the groups in these.</summary>
+/// <summary>The possible contents of lucky boxes, by bag and group.</summary>
 public sealed class CLuckyBag : Singleton<CLuckyBag>
 {
     readonly Dictionary<(int Bag, int Group), List<CLuckeyBagData>> m_luckeyBagTypeItemDic = [];
@@ -18,7 +18,7 @@ public sealed class CLuckyBag : Singleton<CLuckyBag>
         m_luckeyBagTypeItemDic.Values.Any(
             contents => contents.Exists(content => content.m_rewardType == type && content.m_rewardItemID == itemId));
 
-    /// <summary>How likely each thing is to be in a box, in percent.</summary>
+    /// <summary>The probability of each item in a box, in percent.</summary>
     public IEnumerable<(CLuckeyBagData Content, float Percent)> GetChances(int boxId)
     {
         IReadOnlyList<LuckyBoxData> groups = Items.GetLuckyBoxDataList(boxId) ?? [];

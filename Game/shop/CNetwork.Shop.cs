@@ -35,14 +35,14 @@ public sealed partial class CNetwork
         LearnShop(msg.shopBuyLimitInfo, msg.shopStoreInfo, msg.vBirdieStampInfo);
     }
 
-    /// <summary>What is left of the money includes what the purchase brought of it.</summary>
+    /// <summary>The remaining money already includes any money that was bought.</summary>
     void OnGameAnsShopBuy(sGAME_ANS_SHOP_BUY msg)
     {
         if (!Accept(msg)) return;
         CCashShop.Instance.SetBuyLimit(msg.shopBuyLimitInfo);
         Purse.MyCouponList.Find(coupon => coupon.couponUniqueId == msg.useCoupon.couponUniqueId)?.couponCount = msg.useCoupon.couponCount;
         foreach (List<ITEM_INFO> rewards in msg.rewardItem) Items.setServerRewardInfo(rewards);
-        Purse.RememberMileage(); // a box shows what it alone has brought
+        Purse.RememberMileage(); // so that a box only shows the stamps that it has earned itself
         Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
         if (msg.payMoneyType == eITEM_TYPE.TICKET)
             Bag.SetCount(InventoryManager.GetServerIndex(msg.paymentUniqueId, ITEM_TYPE.TICKET), msg.remainMoney);
@@ -62,7 +62,7 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_ROTATION_GEAR_BOX_DATA() => Send(new sGAME_REQ_ROTATION_GEAR_BOX_DATA());
 
-    /// <summary>Without a season there is nothing to tell.</summary>
+    /// <summary>Ignores the error for a season that isn't open.</summary>
     void OnGameAnsRotationGearBoxData(sGAME_ANS_ROTATION_GEAR_BOX_DATA msg)
     {
         if (msg.err != (ushort)eNETWORK_ERROR_MSG.NERR_NOT_OPENED && Accept(msg)) CCashShop.Instance.SetRotationGearBoxData(msg);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What the packages of the shop hold, and what the owner of a box may choose from.</summary>
+/// <summary>The contents of the shop's packages, and the choices in boxes.</summary>
 public sealed class CPackageShop : Singleton<CPackageShop>
 {
     readonly Dictionary<int, List<CPackageShopData>> m_packageTypeItemDic = [];
@@ -26,20 +26,20 @@ public sealed class CPackageShop : Singleton<CPackageShop>
     /// <summary>The daily rewards of a package, or null if it has none.</summary>
     public List<CPeriodPackageShopData>? GetPeriodPackageReward(int packageId) => m_packagePeriodDic.GetValueOrDefault(packageId);
 
-    /// <summary>What a package pays at each grade, in their order.</summary>
+    /// <summary>The rewards of a package for reaching grades, in their order.</summary>
     public IReadOnlyList<CGradeUpPackageShopData> GetGradeUpPackageRewardByRewardId(int packageId) =>
         gradeUps.GetValueOrDefault(packageId) ?? [];
 
-    /// <summary>What a package holds, or null if there is no such package.</summary>
+    /// <summary>The contents of a package, or null if there is no such package.</summary>
     public List<CPackageShopData>? GetItemsById(int shopId) => m_packageTypeItemDic.GetValueOrDefault(shopId);
 
-    /// <summary>What a package lets the player choose from, or null if there is no such package.</summary>
+    /// <summary>The items that a package offers to choose from, or null if there is no such package.</summary>
     public List<SelectPackageData>? GetSelectPackageItemsById(int shopId) => m_selectPackageDataContainer.GetValueOrDefault(shopId);
 
-    /// <summary>What a package's window says of all that it holds, in the order of the things.</summary>
+    /// <summary>The texts in a package's window for each of its items, in their order.</summary>
     public IReadOnlyList<CPackageShopPopupUIData> GetRewardItemsByShopId(int packageId) => m_popupUiDic.GetValueOrDefault(packageId) ?? [];
 
-    /// <summary>All that a package brings, at once or day by day.</summary>
+    /// <summary>Everything that a package brings, at once or daily.</summary>
     public List<(eITEM_TYPE Type, int Id, int Count)> GetThings(CCashShopItemData package) => package.m_rewardType == eITEM_TYPE.PERIOD
         ? [.. (GetPeriodPackageReward(package.m_rewardTypeID) ?? [])
             .Select(static day => (day.m_rewardType, day.m_itemId, day.m_rewardCount))]

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A thing in a package.</summary>
+/// <summary>An item in a package.</summary>
 public sealed class CPackageShopData
 {
     [ExcelKey("ID")] public int m_bagID;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How a package's window shows one of the things in it.</summary>
+/// <summary>How a package's window shows one of its items.</summary>
 public sealed class CPackageShopPopupUIData
 {
     [ExcelKey("ID")] public int m_itemID;

@@ -8,6 +8,6 @@ public sealed class CPeriodPackageShopData
     [ExcelKey("OUT_TYPE_ID")] public int m_itemId;
     [ExcelKey("OUT_NCOUNT")] public int m_rewardCount;
 
-    /// <summary>For how many days it is paid.</summary>
+    /// <summary>The number of days for which it is paid.</summary>
     [ExcelKey("DAILY")] public short m_dailyRewardCnt;
 }

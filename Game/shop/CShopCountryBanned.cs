@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A shelf that isn't shown in some countries: not every law lets boxes of luck be sold.</summary>
+/// <summary>A shelf that is hidden in some countries, because lucky boxes can't be sold everywhere.</summary>
 public sealed class CShopCountryBanned
 {
     const string Everywhere = "ALL";
@@ -8,10 +8,10 @@ public sealed class CShopCountryBanned
     [ExcelKey("CATEGORY_1")] public eSHOP_CATEGORY m_itemCategory;
     [ExcelKey("CATEGORY_2")] public eITEM_TAB m_itemTab;
 
-    /// <summary>The countries, as "KR, JP"; "ALL" for every one.</summary>
+    /// <summary>The country codes, such as "KR, JP"; "ALL" for all countries.</summary>
     [ExcelKey("CLOSE")] public string stringBannedCountryCode = "";
 
-    /// <summary>The player is in one of them.</summary>
+    /// <summary>Whether the player is in one of the countries.</summary>
     public bool IsBanned => stringBannedCountryCode.Split([',', '|', ' '], StringSplitOptions.RemoveEmptyEntries) is var countries
         && (countries.Contains(Everywhere) || countries.Contains(LoginData.GetCountryCode(), StringComparer.OrdinalIgnoreCase));
 }

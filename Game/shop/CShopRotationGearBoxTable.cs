@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>A box that holds something else every season.</summary>
+/// <summary>A box whose contents change each season.</summary>
 public sealed class CShopRotationGearBoxTable
 {
     [ExcelKey("ID")] public int id;
     [ExcelKey("START_TIME")] public string start_time = "";
 
-    /// <summary>So many minutes a season lasts.</summary>
+    /// <summary>The length of a season in minutes.</summary>
     [ExcelKey("RESET_TIME")] public int reset_time;
 
-    /// <summary>How likely a Legend piece is, in percent.</summary>
+    /// <summary>The probability of a legendary piece, in percent.</summary>
     [ExcelKey("RATE_5")] public float rate_5;
     [ExcelKey("RATE_4")] public float rate_4;
     [ExcelKey("IN_TYPE")] public eITEM_TYPE in_type;
@@ -21,7 +21,7 @@ public sealed class CShopRotationGearBoxTable
     [ExcelKey("DESC")] public string desc = "";
     [ExcelKey("ICON")] public string icon = "";
 
-    /// <summary>The season that runs at a time; before the first, the first.</summary>
+    /// <summary>The season at a given time; the first one for all earlier times.</summary>
     public (DateTime Start, DateTime End) SeasonAt(DateTime time)
     {
         DateTime first = DateTime.Parse(start_time, CultureInfo.InvariantCulture);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>Days on which something is sold again and again: a day of some months, or a weekday of some weeks.</summary>
+/// <summary>A recurring sale, on a day of some months or on a weekday of some weeks.</summary>
 public sealed class CShopSaleControlData
 {
     const int MonthsOfAYear = 12;
@@ -10,10 +10,10 @@ public sealed class CShopSaleControlData
     [ExcelKey("ID")] public int m_ControlID;
     [ExcelKey("CYCLE")] public eDateTimeUnit m_CycleType;
 
-    /// <summary>Months, where 0 stands for all; or which of the month's weekdays, from 1.</summary>
+    /// <summary>Months, where 0 means all; or which of the month's weekdays, starting with 1.</summary>
     [ExcelKey("OPEN_TERM")] public string strOpenUnit = "";
 
-    /// <summary>The day of the month, or of the week from 0 for Sunday.</summary>
+    /// <summary>The day of the month, or the weekday, starting with 0 for Sunday.</summary>
     [ExcelKey("OPEN_SET")] public int m_OpenSet;
     [ExcelKey("OPEN_TIME")] public string strOpenTime = "";
     [ExcelKey("SALE_PERIOD")] public int m_OpenDays;
@@ -32,7 +32,7 @@ public sealed class CShopSaleControlData
     static DateTime Read(string time) =>
         DateTime.TryParse(time, CultureInfo.InvariantCulture, out DateTime read) ? read : DateTime.MinValue;
 
-    /// <summary>The sale that runs now, or the next one, which may be months away.</summary>
+    /// <summary>The current sale, or the next one, which may be months away.</summary>
     public (DateTime Start, DateTime End) WindowAt(DateTime now) => Enumerable.Range(0, MonthsOfAYear + 1)
         .Select(later => WindowOfMonth(later == 0 ? now : CalendarDays.MonthOf(now).AddMonths(later)))
         .FirstOrDefault(window => window.End > now);

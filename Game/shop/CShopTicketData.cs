@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What an offer costs those who have tickets for it. Some take another kind, too.</summary>
+/// <summary>The price of an offer in tickets. Some offers also accept a second kind.</summary>
 public sealed class CShopTicketData
 {
     [ExcelKey("ID")] public int m_id;
@@ -9,7 +9,7 @@ public sealed class CShopTicketData
     [ExcelKey("IN_TYPE_ID_2")] public int m_needItemId2;
     [ExcelKey("IN_NCOUNT_2")] public int m_needCount2;
 
-    /// <summary>The kind that is taken: the second one only from those who lack the first.</summary>
+    /// <summary>The price in the first kind of tickets, or in the second kind if the player lacks the first.</summary>
     public Price Price =>
         new Price(eITEM_TYPE.TICKET, m_needItemId, m_needCount) is var first && (first.IsThere || m_needItemId2 == 0) ? first
         : new Price(eITEM_TYPE.TICKET, m_needItemId2, m_needCount2);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>The offers of the day, which the server picks for each player.</summary>
+/// <summary>The daily offers, which the server chooses for each player.</summary>
 public sealed class CStoreShop : Singleton<CStoreShop>
 {
     readonly Dictionary<ushort, CStoreShopData> m_storeItemDic =
@@ -24,15 +24,15 @@ public sealed class CStoreShop : Singleton<CStoreShop>
         Changes.Mark();
     }
 
-    /// <summary>What stands in the store's places today.</summary>
+    /// <summary>Today's offers of the store.</summary>
     public IEnumerable<CCashShopItemData> GetOffers() =>
         CCashShop.Instance.IsBannedCountry(eITEM_TAB.DAILY_SHOP) ? [] : m_storeItemServerList
         .Zip(CCashShop.Instance.GetShopItems(eITEM_TAB.DAILY_SHOP),
             static (store, place) => CCashShop.GetItemsByStoreId(store, place)).OfType<CCashShopItemData>();
 
     /// <summary>
-    /// A purchase names only the place in the store. At midnight something else may stand there, at another price, while the player is
-    /// still asked about the old one. What other shelves sell keeps its place.
+    /// Whether the offer is still available. A purchase only names the place in the daily store, where another offer may appear at
+    /// midnight, while the player is still being asked about the old one. On other shelves, offers keep their places.
     /// </summary>
     public bool IsStillThere(CCashShopItemData offer) => offer.m_itemTab != eITEM_TAB.DAILY_SHOP || GetOffers().Contains(offer);
 
@@ -40,7 +40,7 @@ public sealed class CStoreShop : Singleton<CStoreShop>
 
     public string GetRemainTimeString() => ServerClock.GetRemainTimeString(m_RefreshTime, eTIME_FORMAT.BUY_REMAIN);
 
-    /// <summary>The player hasn't looked at today's offers.</summary>
+    /// <summary>Whether the player hasn't looked at today's offers yet.</summary>
     public bool IsOneDayTickerOn() => GetOffers()
         .Any() && !(DateTime.TryParse(Settings.Current.GetString(ONEDAY_TICKER_KEY, ""), CultureInfo.InvariantCulture, out DateTime seen)
         && seen.Date == ServerClock.GetCurrentTime().Date);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something that may be on offer for a day.</summary>
+/// <summary>A possible offer of the daily store.</summary>
 public sealed class CStoreShopData
 {
     [ExcelKey("ID")] public ushort m_ID;

@@ -1,4 +1,4 @@
 namespace Plumefrolic;
 
-/// <summary>Certain days on which boxes hold more of a line.</summary>
+/// <summary>The days on which an event's boxes contain more of a line.</summary>
 public sealed record GachaEventDays(CGachaEventData Event, DateTime Start, DateTime End);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What opens an offer.</summary>
+/// <summary>The condition that opens an offer.</summary>
 public enum OPEN_CONDITION_CATEGORY
 {
     LEVEL,

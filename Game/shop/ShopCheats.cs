@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>Lets testers have stamps, and another day's offers.</summary>
+/// <summary>Lets testers get stamps, and other days' offers.</summary>
 static class ShopCheats
 {
     [CheatMenu("Cheat/Gacha/AddGearGachaPoint", Help = "How many stamps")]
@@ -16,7 +16,7 @@ static class ShopCheats
         type = kind, addGachaPoint = int.Parse(count, CultureInfo.InvariantCulture),
     });
 
-    /// <summary>Until the game ends. The shop has to be entered anew.</summary>
+    /// <summary>Lasts until the game ends. The shop must be entered again to see the change.</summary>
     [CheatMenu("Cheat/Shop/Add Banned Info", Help = "BOX, BOX_PREMIUM, KR|JP")]
     static void AddBannedInfo(string stringShopCategory, string stringItemTab, string stringBannedCountry) =>
         CCashShop.Instance.AddBannedCountry(new CShopCountryBanned
@@ -26,7 +26,7 @@ static class ShopCheats
             stringBannedCountryCode = stringBannedCountry,
         });
 
-    /// <summary>Asks how many scrolls the player wants, as a shelf does.</summary>
+    /// <summary>Asks how many scrolls to buy, as a shelf does.</summary>
     [CheatMenu("Cheat/Shop/BuyScroll")]
     static void BuyScrollTest()
     {
@@ -36,13 +36,13 @@ static class ShopCheats
         UIWindowManager.Instance?.AskToBuy(scroll);
     }
 
-    /// <summary>Buys one at once, without a question.</summary>
+    /// <summary>Buys one immediately, without asking.</summary>
     [CheatMenu("Cheat/SHOP/BuyTest", Help = "A thing of SHOP_TABLE")]
     static void CheatBuyGroupPackage(string slotId) =>
         (CCashShop.Instance.GetItem(int.Parse(slotId, CultureInfo.InvariantCulture))
             ?? throw new InvalidOperationException($"The shop has no {slotId}.")).Buy(1);
 
-    /// <summary>From wherever the tester is.</summary>
+    /// <summary>Opens the shop from anywhere.</summary>
     [CheatMenu("Cheat/Shop/Select")]
     static void SelectShop() => UIWindowManager.Instance?.ShowShopSelect();
 

@@ -1,8 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A shop that stays open: what is sold, and for how long, is right to the minute. Past midnight boxes, stamps and everybody's share are
-/// new.
+/// Keeps an open shop up to date: offers and their times every minute, and boxes, stamps and purchase limits at midnight.
 /// </summary>
 public sealed class ShopDay : Component
 {
@@ -10,7 +9,7 @@ public sealed class ShopDay : Component
 
     static DateTime Now => ServerClock.CertainTime;
 
-    /// <summary>A player who has played on after midnight gets today's letters of the packages here.</summary>
+    /// <summary>Requests today's mail from packages, for players who have played past midnight.</summary>
     protected override void OnEnabled()
     {
         seen = Now;

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>One act of the story: a round with something to tell, and tasks that only count in it.</summary>
+/// <summary>An act of the story: a round with scenes, and tasks that only count in it.</summary>
 public sealed class Act
 {
-    /// <summary>Stands for "no act". Steps that belong to it hold in every act.</summary>
+    /// <summary>Stands for "no act". Its steps apply to every act.</summary>
     public static readonly Act NULL = new() { mID = uint.MaxValue };
 
     [ExcelKey("ID")] public uint mID;
@@ -24,28 +24,28 @@ public sealed class Act
     [ExcelKey("AI_LINK")] public uint mAIID;
     [ExcelKey("SPEND_LIMIT")] public byte spendCountLimitIndex;
 
-    /// <summary>The group of which each round brings something, and that of which the first one brings something more.</summary>
+    /// <summary>The group with the rewards for each round, and the one with the additional rewards for the first.</summary>
     [ExcelKey("ACT_REWARD")] public uint mRewardGroupID;
     [ExcelKey("ACT_FIRST_REWARD")] public uint mFirstRewardGroupID;
 
-    /// <summary>What a great first round brings: one thing for each digit. 0 for a usual one, which brings one.</summary>
+    /// <summary>The additional rewards for the first round: one for each digit, so that 0 also means one.</summary>
     [ExcelKey("REWARD_PATTERN")] public uint mRewardPatternID;
 
-    /// <summary>Who joins the player's team after the first round, if anybody.</summary>
+    /// <summary>The golfer who joins the team after the first round; NONE for nobody.</summary>
     [ExcelKey("UNLOCK_CHARA")] public eCHAR_TYPE mRewardCharID = eCHAR_TYPE.NONE;
 
     public bool bShowStory = true;
 
-    /// <summary>What the player is asked to do in it.</summary>
+    /// <summary>The tasks for the player.</summary>
     public List<QuestData> mPlayerQuest = [];
 
-    /// <summary>Where its scenes and lessons begin.</summary>
+    /// <summary>The steps at which its scenes and lessons begin.</summary>
     public readonly List<QuestData> mDramaQuest = [];
 
-    /// <summary>Its round has been played to the end.</summary>
+    /// <summary>Whether its round has been played to the end.</summary>
     public bool IsTold => mDramaQuest.Exists(static step => step is { IsDramaQuest: true, mClearConfirm: true });
 
-    /// <summary>What its round may bring now.</summary>
+    /// <summary>The current possible rewards for its round.</summary>
     public List<RewardActGroupData> GetRewards()
     {
         List<RewardActGroupData> always = GameReward.Instance.GetRewardActGroupDataList((int)mRewardGroupID);
@@ -53,12 +53,12 @@ public sealed class Act
             .DistinctBy(static reward => (reward.mType, reward.mRewardID, reward.mCount))];
     }
 
-    /// <summary>How many things the first round brings, with that of every round.</summary>
+    /// <summary>The number of rewards for the first round, including that for every round.</summary>
     public int FirstRewardCount => $"{mRewardPatternID}".Length + 1;
 
     public int GetGoalCount() => mPlayerQuest.Count;
 
-    /// <summary>The tasks that are done for good.</summary>
+    /// <summary>The number of tasks that are permanently done.</summary>
     public int GetClearCount() => mPlayerQuest.Count(static task => task.mClearConfirm);
 
     public bool IsAllClear => GetClearCount() == GetGoalCount();

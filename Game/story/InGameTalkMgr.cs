@@ -1,7 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What the story's people say in leagues, fairs and the weekly challenge: when a hole begins, before a stroke, and at the end.
+/// The conversations of the story's characters in leagues, fairs and the weekly challenge: at the start of a hole, before a stroke, and at
+/// the end.
 /// </summary>
 public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
 {
@@ -9,10 +10,10 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
 
     public List<InGameTalkTable> InGameTalkTableList { get; private set; } = [];
 
-    /// <summary>What stands for the talks that are heard once.</summary>
+    /// <summary>The keys of conversations that are shown only once.</summary>
     public IEnumerable<string> LastingNotes => InGameTalkTableList.Where(static row => row.save).Select(static row => row.GetKey());
 
-    /// <summary>The league's talks about a lost round would be about one that counts all the same.</summary>
+    /// <summary>Without the league: its conversations about a lost round would be wrong, because such a round still counts.</summary>
     static eINGAMETALK_MAIN CurrentTask =>
         Room.IsSingleGameEventMode ? eINGAMETALK_MAIN.EVENT : Room.IsSingleGameTriMode ? eINGAMETALK_MAIN.TRI : eINGAMETALK_MAIN.MAX;
 
@@ -21,8 +22,8 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
 
     public void Parse() => InGameTalkTableList = BinaryParser.StartLoadData<InGameTalkTable>("INGAME_TALK_TABLE_data");
 
-    /// <summary>Before the first stroke of a hole.</summary>
-    /// <returns>Whether somebody talks now. The hole begins after that.</returns>
+    /// <summary>Called before the first stroke of a hole.</summary>
+    /// <returns>Whether a conversation has started. The hole begins after it.</returns>
     public bool CheckInGameTalkStart()
     {
         if (CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: true } golfer) return false;
@@ -32,10 +33,10 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
         return true;
     }
 
-    /// <summary>The stroke before which everybody has had his say.</summary>
+    /// <summary>The last stroke before which conversations were checked.</summary>
     Q4.GAME.ShotRecord? discussed;
 
-    /// <summary>A swing that is called off repeats no talk.</summary>
+    /// <summary>Doesn't repeat a conversation after a cancelled swing.</summary>
     void IShotListener.OnAddress(CPlayer golfer)
     {
         if (!golfer.m_bMyPlayer || discussed is not null && discussed == golfer.mCurShotRecord) return;
@@ -43,7 +44,7 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
         CheckShotTalkStart(CTerrain.Instance.GetHoleIndex(), golfer.GetHoleShotCount());
     }
 
-    /// <summary>Before any stroke.</summary>
+    /// <summary>Called before every stroke.</summary>
     public bool CheckShotTalkStart(int holeIndex, int shotCount)
     {
         if (Choose(CurrentMode, eINGAMETALK_CATEGORY.SHOT, holeIndex, shotCount) is not { } talk) return false;
@@ -57,7 +58,10 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
 
     public void StageFail() => End(CurrentTask, eINGAMETALK_CATEGORY.FAIL);
 
-    /// <summary>Talk calls off the music that was to follow the victory's: it comes after the last word.</summary>
+    /// <summary>
+    /// Starts a conversation at the end of a round. It stops the music that would follow the victory music, so that is played after the
+    /// last text.
+    /// </summary>
     void End(eINGAMETALK_MAIN mode, eINGAMETALK_CATEGORY category)
     {
         if (Choose(mode, category, Any, Any) is { } talk) Start(talk, static () => SoundManager.Instance?.PlayRewardBGM());
@@ -66,7 +70,7 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
     static void Start(InGameTalkTable talk, Action finished) =>
         CInGameDramaStarter.Made.StartDramaForTutorial(talk.ann_value, talk.ann_index, finished);
 
-    /// <summary>The first that fits. Those who want no guides want no talks either.</summary>
+    /// <summary>The first conversation that fits. Players who skip guides don't see any.</summary>
     InGameTalkTable? Choose(eINGAMETALK_MAIN mode, eINGAMETALK_CATEGORY category, int holeIndex, int shotCount) =>
         QuestManager.SkipsGuides ? null
         : InGameTalkTableList.Find(row => CheckTable(mode, row, category, holeIndex, shotCount) && CheckSave(row));
@@ -80,7 +84,7 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
     {
         eINGAMETALK_MAIN.EVENT => Fairs.LocalStageData is var fair && (row.mode_sub, row.sub_category) == (fair.groupID, fair.stageID),
         eINGAMETALK_MAIN.SINGLE => League.m_data is var season && row.mode_sub == season.Division
-            // cup and event games count from 1 anew
+            // cups and events start counting at 1 again
             && League.GetCurrentSingleLeagueGame() is { game_type: eSINGLE_GAME_TYPE.REGULAR or eSINGLE_GAME_TYPE.POST } game
             && row.sub_category == game.game_order_index
             && row.mode == (season.PostSeasonMode ? eINGAMETALK_MODE.POST : eINGAMETALK_MODE.REGULAR),
@@ -88,7 +92,7 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
         _ => false,
     };
 
-    /// <summary>What is heard once counts as heard from now on.</summary>
+    /// <summary>Whether a conversation can be shown. One that is shown only once is marked as seen.</summary>
     public static bool CheckSave(InGameTalkTable row)
     {
         if (!row.save) return true;

@@ -9,7 +9,7 @@ public sealed class ModeManager : Singleton<ModeManager>
     /// <returns><see cref="Mode.NULL"/> for a mode that the table doesn't have.</returns>
     public Mode GetMode(GAME_MODE mode) => mdicMode.GetValueOrDefault(mode, Mode.NULL);
 
-    /// <summary>The tables of tasks are about to be read anew.</summary>
+    /// <summary>Clears the tasks before their tables are read again.</summary>
     public void ForgetQuests()
     {
         foreach (Mode mode in mdicMode.Values) mode.mQuest.Clear();

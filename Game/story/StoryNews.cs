@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>What a round of the story has come to. The player is told so among the chapters.</summary>
+/// <summary>The results of a story round, which the player is told in the story menu.</summary>
 public sealed record StoryNews
 {
-    /// <summary>What the first round of a chapter has brought.</summary>
+    /// <summary>The rewards for the first round of a chapter.</summary>
     public IReadOnlyList<ITEM_INFO> Brought { get; init; } = [];
 
-    /// <summary>The act whose last task has been done; <see cref="Act.NULL"/> if some are left.</summary>
+    /// <summary>The act whose last task was done; <see cref="Act.NULL"/> if there are tasks left.</summary>
     public Act Completed { get; init; } = Act.NULL;
 }

@@ -20,13 +20,13 @@ public sealed class TutorialAct
     [ExcelKey("REWARD_TYPE")] public eITEM_TYPE mRewardType;
     [ExcelKey("REWARD_VALUE")] public int mRewardValue;
 
-    /// <summary>Who explains it: a golfer or a caddie.</summary>
+    /// <summary>The golfer or caddie who explains it.</summary>
     [ExcelKey("TEACHER")] public string mTeacher = "";
 
-    /// <summary>Who has ever reached the grade may enter for good.</summary>
+    /// <summary>Whether the player has ever reached the required grade.</summary>
     public bool CheckEntryPossibleStage() => Matches.AllTimeBestGrade >= mOpenCondition;
 
-    /// <summary>Else the player is told to wait for its course.</summary>
+    /// <summary>Whether the course is available. If not, the player is told to wait.</summary>
     public bool MayBegin() => Windows.MayPlay(mStageId);
 
     public void Begin()

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <content>What the player has learned.</content>
+/// <content>The lessons that the player has completed.</content>
 public sealed partial class CNetwork
 {
-    /// <param name="lesson">A lesson, or a level whose present the player takes.</param>
+    /// <param name="lesson">A lesson, or a level whose reward the player takes.</param>
     public SentRequest GAME_REQ_STUDY_MODE_ROUND_CLEAR(uint lesson)
     {
         Lessons.CurrentClearId = lesson;
@@ -11,8 +11,11 @@ public sealed partial class CNetwork
         return Send(new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = lesson });
     }
 
-    /// <summary>A lesson itself needs no server: if the line has broken meanwhile, it is told as soon as there is one again.</summary>
-    /// <param name="told">Runs when the answer has come, whatever it is.</param>
+    /// <summary>
+    /// Reports a completed lesson. Lessons don't need a server: if the connection is lost, the report is repeated as soon as there is one
+    /// again.
+    /// </summary>
+    /// <param name="told">Called when the answer has arrived, whatever it is.</param>
     public void ClearLesson(uint lesson, Action told)
     {
         var round = Scene as SceneMainGame;
@@ -34,19 +37,20 @@ public sealed partial class CNetwork
     }
 
     /// <summary>
-    /// In the lobby the server hears of lessons that ended without it. One after the other: answers don't say which lesson they are about.
+    /// Reports lessons in the lobby that were completed without a connection. There is one request at a time, because the answers don't
+    /// name the lesson.
     /// </summary>
     public void TellUnheardLessons()
     {
         if (Lessons.Unheard is [var lesson, ..]) GAME_REQ_STUDY_MODE_ROUND_CLEAR(lesson);
     }
 
-    /// <summary>What was learned before brings nothing again.</summary>
+    /// <summary>There is no reward for a lesson that was already completed.</summary>
     void OnGameAnsStudyModeRoundClear(sGAME_ANS_STUDY_MODE_ROUND_CLEAR msg)
     {
         if (Lessons.CurrentClearId is not { } lesson) return;
         Lessons.CurrentClearId = null;
-        // there may be no such lesson any more
+        // the lesson may not exist any more
         if (msg.err is 0 or (ushort)eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE) Lessons.KeepUnheard(lesson, isHeard: true);
         if (!Accept(msg)) return;
         if (Lessons.SetGameTipLevelClearData(lesson)) TakePresents(msg);
@@ -66,7 +70,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsTutorialStepComplete(sGAME_ANS_TUTORIAL_STEP_COMPLETE msg)
     {
-        if (msg.err != 0) return; // the guide goes on
+        if (msg.err != 0) return; // the guide continues
         Lessons.TutorialFlag = msg.completeStep;
         if (msg.rewardMoneyType != 0) CAccountLevelData.Instance.AccountInfo.AddMoney(msg.rewardMoneyType, msg.rewardCnt);
     }

@@ -6,7 +6,7 @@ public sealed class GameTipPopupData
     /// <summary>The lesson.</summary>
     [ExcelKey("ID")] public uint id;
 
-    /// <summary>The screen with the pictures, one child a page.</summary>
+    /// <summary>The template with the pictures, one child for each page.</summary>
     [ExcelKey("PREFAB")] public string name = "";
 
     /// <summary>A text key for each page.</summary>

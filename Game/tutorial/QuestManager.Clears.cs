@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Which tasks are done for good. The server keeps them as a list of bits, by the numbers of the steps.</content>
+/// <content>The tasks that are permanently done. The server stores them as bits, by the numbers of the steps.</content>
 public sealed partial class QuestManager
 {
     public void LoadClearDataFromServer(ReadOnlySpan<byte> bits)
@@ -10,13 +10,13 @@ public sealed partial class QuestManager
                 step.SetServerClearInfo((bits[(int)step.mID / 8] >> (int)step.mID % 8 & 1) != 0);
     }
 
-    /// <summary>The server knows that a task is done.</summary>
+    /// <summary>Called when the server has confirmed a task.</summary>
     public void ConfirmClear(uint id)
     {
         if (mdicQuestData.TryGetValue(id, out QuestData? step)) step.SetServerClearInfo(true);
     }
 
-    /// <summary>A practice round or a lesson begins anew, whatever has happened in it before.</summary>
+    /// <summary>Resets a practice round or a lesson when it starts again.</summary>
     public void InitCurrentActTutorialData()
     {
         foreach (QuestData step in CurrentActQuestContainer.Values) step.IsTutorialLocalClear = false;

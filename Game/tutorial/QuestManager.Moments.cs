@@ -2,18 +2,18 @@ using static Plumefrolic.eQUEST_TYPE;
 
 namespace Plumefrolic;
 
-/// <content>Tasks that wait for a moment of a round, not for a score.</content>
+/// <content>Tasks that depend on a moment in a round, and not on the score.</content>
 public sealed partial class QuestManager
 {
     ActMoments moments = new();
 
-    /// <summary>The stroke that is aimed or played. If the next one has no higher number, the stroke was taken back.</summary>
+    /// <summary>The stroke that is being aimed or played. If the next one doesn't have a higher number, it was taken back.</summary>
     (int Number, bool IsPlayed) stroke;
 
-    /// <summary>Whether the moment for which a task waits has come in this round.</summary>
+    /// <summary>Whether the moment for a task has occurred in this round.</summary>
     public bool HasHappened(QuestData task) => moments.Has(task.mID);
 
-    /// <summary>A round that goes on remembers what has happened in it, whatever else has been played meanwhile.</summary>
+    /// <summary>Starts a round. One that is continued keeps its moments, whatever was played in between.</summary>
     void BeginMoments()
     {
         stroke = (0, true);
@@ -30,21 +30,21 @@ public sealed partial class QuestManager
         CheckProgressQuestGameShotStart(golfer);
     }
 
-    /// <summary>Counts the strokes that lie behind; the next address makes it another number.</summary>
+    /// <summary>Counts the strokes before the current one. The number is replaced at the next address.</summary>
     void CheckProgressQuestReadyShot()
     {
         moments.Remove(moment => GetData(moment.Task).mType == READY_SHOT);
         Happen(READY_SHOT, stroke.Number - 1);
     }
 
-    /// <summary>At the address, and at the strike: the player may have taken another club.</summary>
+    /// <summary>Called at the address and at the strike, because the player may have changed the club in between.</summary>
     void CheckProgressQuestGameShotStart(CPlayer golfer)
     {
         if (golfer.IsPutting()) Happen(START_SHOT, (int)GPSHOTSTARTTYPE.PUTTING);
         else if (golfer.m_eClubGroup is eCLUB_GROUP.CG_IRON or eCLUB_GROUP.CG_WEDGE) Happen(START_SHOT, (int)GPSHOTSTARTTYPE.APPROACH);
     }
 
-    /// <summary>The player has chosen a skill: it isn't put back any more.</summary>
+    /// <summary>Called when the player has chosen a skill, which cancels an earlier removal.</summary>
     public void CheckProgressUseSkill()
     {
         if (!HasTasks) return;
@@ -53,13 +53,13 @@ public sealed partial class QuestManager
         CheckTasks(isOver: false);
     }
 
-    /// <summary>The player has put a skill back.</summary>
+    /// <summary>Called when the player has removed a skill.</summary>
     public void CheckProgressCancelSkill() => Happen(SKILL_CANCEL, stroke.Number - 1);
 
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
         if (!HasTasks || shot.IsTimeOut) return;
-        stroke = (shot.Count, true); // a round that goes on with its ball in the air has seen no address
+        stroke = (shot.Count, true); // there is no address when a round continues with its ball in the air
         CheckProgressQuestGameShotStart(golfer);
         Happen(SKILL_USE, (int)golfer.GetCurSkill(SKILLTYPE.NORMAL));
         Happen(SKILL_USE, (int)shot.UsedSkill);
@@ -76,15 +76,17 @@ public sealed partial class QuestManager
         if (HasTasks) Happen(BALL_STOP, stroke.Number);
     }
 
-    /// <summary>As often as its row says, a missed putt never was. More often would keep somebody on the green for ever.</summary>
-    /// <returns>Whether the last stroke was such a putt and is to be played again. The player is told why.</returns>
+    /// <summary>
+    /// Takes back a missed putt, as often as the step's row says. Without a limit, a player might stay on the green for ever.
+    /// </summary>
+    /// <returns>Whether the last stroke was such a putt, and must be played again. The player is told why.</returns>
     public bool GivesPuttBack()
     {
         if (!HasTasks || Room.m_tMyPlayer.mRoundingRecords.mRecords is not { IsLastPuttMissed: true } played) return false;
         int number = played.GetLastShotRecord()!.mShotCount;
         if (CurrentActQuestContainer.Values.FirstOrDefault(step => Waits(step, PUTT_FAIL, number)
             && moments.CountOf(step.mID) < step.mCount) is not { } step) return false;
-        // not taken back with its stroke
+        // a negative number, so that it isn't removed with its stroke
         moments.Add(new ActMoments.Moment(step.mID, CTerrain.Instance.GetHoleIndex(), -moments.CountOf(step.mID)));
         UIWindowManager.Instance?.ShowInstancePopup(step.mDesc);
         return true;
@@ -98,7 +100,7 @@ public sealed partial class QuestManager
         CheckTasks(isOver: false);
     }
 
-    /// <summary>A stroke's number of 0 stands for any stroke.</summary>
+    /// <summary>Whether a task depends on this event. A stroke number of 0 stands for any stroke.</summary>
     static bool Waits(QuestData task, eQUEST_TYPE type, int value) => task.mType == type
         && (task.mValue == value || type == BALL_STOP && task.mValue == 0)
         && (task.mHole == 0 || task.mHole == CTerrain.Instance.GetHoleIndex());

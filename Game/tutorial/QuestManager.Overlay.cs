@@ -2,39 +2,38 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>What a running lesson has put on the screen and on the course, and what it remembers.</content>
+/// <content>What a running lesson shows on the screen and on the course, and what it remembers.</content>
 public sealed partial class QuestManager
 {
-    /// <summary>Wider than the area itself, so that its edge is seen.</summary>
+    /// <summary>Makes the mark wider than the area itself, so that its edge is visible.</summary>
     const float AroundArea = 0.6f;
 
     UITutorialInGameControl? uiTutorialInGame;
 
-    /// <summary>What steps tell later steps of the same visit.</summary>
+    /// <summary>Values that steps pass on to later steps of the same run.</summary>
     public Dictionary<string, string> Notes { get; } = [];
 
     public LastShotTrail LastShot { get; private set; } = new();
 
     public WayToHole WayToHole { get; private set; } = new();
 
-    /// <summary>Goes with the aim.</summary>
+    /// <summary>The mark that follows the aim.</summary>
     public SceneObject? TargetAttachObject { get; set; }
 
-    /// <summary>NICE for the area of a good shot, anything else for that of a perfect one.</summary>
+    /// <summary>NICE for the area of a nice shot, anything else for that of a perfect one.</summary>
     public string TargetAreaType { get; set; } = "";
 
-    /// <summary>Somebody explains something, in the upper half of the screen.</summary>
+    /// <summary>Whether somebody is explaining something in the upper half of the screen.</summary>
     public bool IsSpeaking => uiTutorialInGame != null && uiTutorialInGame.IsSpeaking;
 
-    /// <summary>How far down from the top of a round's screen the explanation reaches; 0 if there is none.</summary>
+    /// <summary>The distance from the top of the screen to the lower edge of the explanation in a round; 0 if there is none.</summary>
     public float SpokenDepth => IsSpeaking ? uiTutorialInGame!.SpokenDepth : 0f;
 
-    /// <summary>No window has opened across the guide.</summary>
+    /// <summary>Whether no other window covers the guide.</summary>
     public bool IsHeard => uiTutorialInGame == null || uiTutorialInGame.IsHeard;
 
     /// <summary>
-    /// The overlay, which is made when somebody first needs it. Its canvas is its own: it hears touches even while a lesson locks the
-    /// screen.
+    /// The overlay, which is created on first use. It has its own canvas, so that it receives clicks even while a lesson locks the screen.
     /// </summary>
     public UITutorialInGameControl UITutorialInGameControl
     {
@@ -57,7 +56,7 @@ public sealed partial class QuestManager
         if (uiTutorialInGame != null) uiTutorialInGame!.HideShotInfoUI();
     }
 
-    /// <summary>The figures belong to the map: anywhere else they would lie over what there is to read.</summary>
+    /// <summary>Shows the figures of the last shot. They are only for the map, because they would cover texts anywhere else.</summary>
     public void ShowShotInfo()
     {
         if (LastShot.IsShown) UITutorialInGameControl.ShowShotInfoUI();
@@ -65,7 +64,7 @@ public sealed partial class QuestManager
 
     public void ClearTargetAttachData() => (TargetAttachObject, TargetAreaType) = (null, "");
 
-    /// <summary>A new scene begins with nothing of the last one.</summary>
+    /// <summary>Clears everything for a new scene.</summary>
     void ForgetScene()
     {
         Notes.Clear();

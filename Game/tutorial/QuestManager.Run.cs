@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The running lesson or guide: one step after the other, each of which says when it is done.</content>
+/// <content>The running lesson or guide: a sequence of steps, each of which decides when it is done.</content>
 public sealed partial class QuestManager
 {
     const uint End = 0, NextRow = 1;
@@ -8,23 +8,22 @@ public sealed partial class QuestManager
     OrderedDictionary<uint, QuestData> group = Nothing;
     int place;
 
-    /// <summary>The menu in which the script began.</summary>
+    /// <summary>The menu in which it started.</summary>
     UIMenuBase? begunIn;
 
     /// <summary>
-    /// The popup that the script is about. For one about a menu, or about the course, there is none: a player who looks at a window hears
-    /// it afterwards.
+    /// The popup that the guide is about; null for a guide about a menu or the course, which waits while a window is open.
     /// </summary>
     public UIPopupBase? Stage { get; set; }
 
     public bool IsPlayingTutorial { get; private set; }
 
-    /// <summary>The running step, if it wants each frame or waits for something that the golfer does.</summary>
+    /// <summary>The current step, if it is updated in each frame or waits for an action of the golfer.</summary>
     public QuestData? CurrentQuestData { get; set; }
 
     QuestData? StepAtPlace => place < group.Count ? group.GetAt(place).Value : null;
 
-    /// <summary>What comes after the running step; null if that is the last.</summary>
+    /// <summary>The step after the current one; null if that is the last.</summary>
     public QuestData? NextStep => StepAtPlace?.nextId switch
     {
         null or End => null,
@@ -32,13 +31,13 @@ public sealed partial class QuestManager
         { } id => group.GetValueOrDefault(id),
     };
 
-    /// <summary>Whether a lesson is being carried out, and has come to this step.</summary>
+    /// <summary>Whether this is the current step of a running lesson.</summary>
     public bool IsAt(QuestData step) => IsPlayingTutorial && StepAtPlace == step;
 
-    /// <summary>Begins at a step that has taken its event.</summary>
+    /// <summary>Starts at the step whose event has occurred.</summary>
     public void Begin(QuestData start, OrderedDictionary<uint, QuestData> steps)
     {
-        if (IsPlayingTutorial) // the guide that waited there waits no more, and points at nothing
+        if (IsPlayingTutorial) // stops the previous guide from waiting and pointing at anything
         {
             StepAtPlace?.mProgress.StopQuestType();
             HideTutorialUI();
@@ -47,7 +46,7 @@ public sealed partial class QuestManager
         start.CheckQuestProgress();
     }
 
-    /// <summary>Whether the lesson may go on from a step.</summary>
+    /// <summary>Whether the lesson can continue after a step.</summary>
     public static bool CheckValidNextQuestId(QuestData step, uint nextId)
     {
         bool hasLeft = CSceneMgr.Instance.CurrentScene is SceneDemo && step.mMenuMode != InformationMenu
@@ -55,7 +54,7 @@ public sealed partial class QuestManager
         return !hasLeft && nextId != step.mID;
     }
 
-    /// <summary>Leads to the step that another one names.</summary>
+    /// <summary>Continues with the step that another one names.</summary>
     public void GoOn(uint nextId)
     {
         if (nextId == End) EndRun();
@@ -63,7 +62,7 @@ public sealed partial class QuestManager
         else OnStartQuest(nextId);
     }
 
-    /// <summary>Leads to a step by its number, or ends if there is none.</summary>
+    /// <summary>Continues with a step by its number, or ends if there is none.</summary>
     public void OnStartQuest(uint id) => Enter(group.IndexOf(id) is >= 0 and var found ? found : group.Count);
 
     void Enter(int next)
@@ -87,7 +86,7 @@ public sealed partial class QuestManager
         ForgetScene();
     }
 
-    /// <summary>Breaks the running script off. Nothing that it has locked stays locked.</summary>
+    /// <summary>Cancels the running lesson or guide, and unlocks everything that it has locked.</summary>
     public void StopTutorial()
     {
         if (IsPlayingTutorial)
@@ -98,17 +97,17 @@ public sealed partial class QuestManager
         (group, place, IsPlayingTutorial, CurrentQuestData, Stage) = (Nothing, 0, false, null, null);
     }
 
-    /// <returns>Whether the running step wanted the key. A window that has opened over it comes first.</returns>
+    /// <returns>Whether the current step has handled the key. A window that covers it comes first.</returns>
     public bool OnBackButton() => IsPlayingTutorial && IsHeard && StepAtPlace?.mProgress.OnBackButton() == true;
 
-    /// <summary>The guide to a popup leaves with it.</summary>
+    /// <summary>Updates the current step. A guide about a popup ends when the popup closes.</summary>
     public void Update(float deltaTime)
     {
         if (Stage is not (null or { Object: { Destroyed: false, Active: true } })) StopTutorial();
         CurrentQuestData?.mProgress.UpdateTutorial(deltaTime);
     }
 
-    /// <summary>The player has done something that the running step may wait for.</summary>
+    /// <summary>Called when the player has done something for which the current step may be waiting.</summary>
     public void Advance(eQUEST_TYPE done)
     {
         if (CurrentQuestData is { } step && step.mType == done) step.CheckQuestProgress();

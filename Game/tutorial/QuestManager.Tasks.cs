@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What an act or a practice round asks of the player besides a good score.</content>
+/// <content>The tasks of an act or a practice round, besides a good score.</content>
 public sealed partial class QuestManager
 {
     static IReadOnlyList<QuestData> Tasks => Story.CurActInstance.mPlayerQuest;
@@ -9,17 +9,17 @@ public sealed partial class QuestManager
 
     public static bool AsksForBirdPoints => HasTasks && Tasks.Any(static task => task.mType == eQUEST_TYPE.BIRD_POINT);
 
-    /// <summary>A round begins with what the server knows to be done, and no more.</summary>
+    /// <summary>Starts a round with only those tasks done that the server has confirmed.</summary>
     public static void BeginTasks()
     {
         Quests.BeginMoments();
         foreach (QuestData task in Tasks) task.mClear = task.mClearConfirm;
     }
 
-    /// <summary>A hole has gone onto the score sheet.</summary>
+    /// <summary>Called when a hole has been added to the score sheet.</summary>
     public static void CheckProgressQuestGameHoleResult() => CheckTasks(isOver: false);
 
-    /// <summary>The last hole is played.</summary>
+    /// <summary>Called after the last hole.</summary>
     public static void CheckProgressQuestGameResult() => CheckTasks(isOver: true);
 
     static void CheckTasks(bool isOver)
@@ -36,7 +36,8 @@ public sealed partial class QuestManager
     }
 
     /// <summary>
-    /// Comes with the round's result, and again with it if the connection broke: what is done counts when the server says so.
+    /// Reports the completed tasks together with the round's result, and again with it after a lost connection. They are done when the
+    /// server confirms them.
     /// </summary>
     public static void TellClearedTasks()
     {

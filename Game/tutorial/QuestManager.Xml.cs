@@ -2,10 +2,10 @@ using System.Xml;
 
 namespace Plumefrolic;
 
-/// <content>Tasks from an XML file, so that their authors can try them before they are packed.</content>
+/// <content>Reads tasks from an XML file, so that their authors can test them before they are packed.</content>
 public sealed partial class QuestManager
 {
-    /// <summary>Gives the rows of a file to an act, until the program ends.</summary>
+    /// <summary>Adds the rows of a file to an act, until the program ends.</summary>
     public void Parse(XMLDoc file, uint act)
     {
         foreach (XmlElement row in file.SelectNodes("/db/QUEST"))

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// All steps of quests: tasks that belong to an act of the story, and the scripts of lessons and guides. It leads through the running
-/// script and counts what the player does.
+/// All steps of quests: the tasks of the story's acts, and the steps of lessons and guides. Runs the current lesson, and counts what the
+/// player does.
 /// </summary>
 public sealed partial class QuestManager : Singleton<QuestManager>
 {
@@ -12,10 +12,10 @@ public sealed partial class QuestManager : Singleton<QuestManager>
     readonly Dictionary<uint, OrderedDictionary<uint, QuestData>> mdicActQuestData = [];
     readonly Dictionary<string, OrderedDictionary<uint, QuestData>> mdicMenuTutorialData = [];
 
-    /// <summary>What the pages of lessons show.</summary>
+    /// <summary>The pages of the lessons.</summary>
     public IReadOnlyList<GameTipPopupData> GameTipPopupDataList { get; private set; } = [];
 
-    /// <summary>The steps of the act or lesson that is being played.</summary>
+    /// <summary>The steps of the current act or lesson.</summary>
     IReadOnlyDictionary<uint, QuestData> CurrentActQuestContainer => mdicActQuestData.GetValueOrDefault(Story.mCurAct, Nothing);
 
     protected override void OnInstance()
@@ -27,11 +27,11 @@ public sealed partial class QuestManager : Singleton<QuestManager>
     /// <returns><see cref="QuestData.NULL"/> for an unknown number.</returns>
     public QuestData GetData(uint id) => mdicQuestData.GetValueOrDefault(id, QuestData.NULL);
 
-    /// <summary>Shows the player that a step is done.</summary>
-    /// <returns>Whether it is.</returns>
+    /// <summary>Marks a step as seen by the player if it is done.</summary>
+    /// <returns>Whether it is done.</returns>
     public bool ViewQuestClear(uint id) => GetData(id) is { mClear: true } step && (step.mClearView = true);
 
-    /// <summary>By which guides remember for good what they have told.</summary>
+    /// <summary>The keys under which guides remember permanently what they have shown.</summary>
     public IEnumerable<string> LastingNotes =>
         mdicQuestData.Values.Where(static step => step.mType == eQUEST_TYPE.LOCAL_SAVE_DATA)
             .Select(static step => step.m_strValue.Split(',')[0].Trim());

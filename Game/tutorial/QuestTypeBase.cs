@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Decides when a step of a quest is done, and what it does while it is the running step of a lesson.</summary>
+/// <summary>Decides when a step of a quest is done, and what it does while it is the current step of a lesson.</summary>
 public class QuestTypeBase
 {
     public QuestData mQuestData { get; private set; } = null!;
@@ -13,7 +13,7 @@ public class QuestTypeBase
     /// <returns>Whether it is done.</returns>
     public bool CheckQuestClear() => ++ProgressCount >= mQuestData.mCount;
 
-    /// <summary>It is done, and the lesson goes on.</summary>
+    /// <summary>Called when the step is done, to continue the lesson.</summary>
     public virtual void Clear()
     {
         if (!QuestManager.CheckValidNextQuestId(mQuestData, mQuestData.nextId)) return;
@@ -32,12 +32,12 @@ public class QuestTypeBase
 
     public virtual void OnExit() { }
 
-    /// <summary>The lesson ends before the step is done.</summary>
+    /// <summary>Called when the lesson ends before the step is done.</summary>
     public virtual void StopQuestType() { }
 
-    /// <summary>Runs in each frame in which the step has the player's attention.</summary>
+    /// <summary>Called in each frame while the step has the player's attention.</summary>
     public virtual void UpdateTutorial(float deltaTime) { }
 
-    /// <returns>Whether the step wanted the key: else it does what it always does.</returns>
+    /// <returns>Whether the step has handled the key. Otherwise the key has its normal function.</returns>
     public virtual bool OnBackButton() => false;
 }

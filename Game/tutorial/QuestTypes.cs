@@ -2,13 +2,13 @@ using static Plumefrolic.eQUEST_TYPE;
 
 namespace Plumefrolic;
 
-/// <summary>What each kind of step is. A new kind is a line here.</summary>
+/// <summary>The implementation of each kind of step. A new kind only needs another line here.</summary>
 static class QuestTypes
 {
     static readonly Dictionary<eQUEST_TYPE, Action<TutorialStep>> Scripts = new()
     {
         // Talk and time
-        [START_TUTORIAL] = static _ => { }, // something outside begins it
+        [START_TUTORIAL] = static _ => { }, // started by an event
         [RESET_START_TUTORIAL] = FlowSteps.AllowAgain,
         [TUTORIAL_MESSAGE] = FlowSteps.Say,
         [TUTORIAL_DRAMA] = FlowSteps.PlayScene,
@@ -80,7 +80,7 @@ static class QuestTypes
         [LOCAL_DELETE_DATA] = MemorySteps.DeleteHere,
         [CHECK_ONCE_LESSON_NOTIFICATION] = MemorySteps.RemindOnce,
 
-        // How far the player is
+        // The player's progress
         [CHECK_MATCH_GRADE] = MenuSteps.CheckMatchGrade,
         [CHECK_MATCH_GRADE_LEVEL] = MenuSteps.CheckMatchGradeLevel,
         [SHOW_MATCH_GRADE_INFO] = MenuSteps.ShowMatchGrades,

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What the player has been told once, and where he has looked around. The account keeps it, so that nobody hears it all again on another
-/// machine; this one keeps it too, and needs no line to know it.
+/// What the player has been told once, and which places have been visited. It is stored in the account, so that nothing is repeated on
+/// another device, and also on this device, so that no connection is needed to know it.
 /// </summary>
 public static class ToldNotes
 {
@@ -10,15 +10,15 @@ public static class ToldNotes
 
     static string KeyOf(string note) => $"{Login.playerID}{note}";
 
-    /// <summary>By which the account keeps it, on whichever machine the server runs.</summary>
+    /// <summary>The name of a note in the account, which is the same on all devices.</summary>
     static string NameOf(string note) => Prefix + ServerFolder.NameOf(note);
 
-    /// <summary>By which the game used to keep what guides have told.</summary>
+    /// <summary>The key under which earlier versions of the game have stored the notes of guides.</summary>
     static string FormerKeyOf(string note) => Login.teamName + note;
 
     /// <summary>
-    /// Whose notes these are, by a word that each new team gets: the player may have begun anew on another machine, or here, without ever
-    /// hearing that it is done.
+    /// The note with a value that each new team gets. It shows whether the player has started over, which may have happened on another
+    /// device, or here without an answer.
     /// </summary>
     static string TeamNote => ServerFolder.KeyOf("team");
 
@@ -27,7 +27,7 @@ public static class ToldNotes
             .. InGameTalkMgr.Instance.LastingNotes,
         TrainingManager.GradeNote];
 
-    /// <summary>Empty for what the player has yet to hear.</summary>
+    /// <summary>Empty if the player hasn't been told yet.</summary>
     public static string Get(string note) =>
         Settings.Current.GetString(KeyOf(note)) is { Length: > 0 } known ? known : Settings.Current.GetString(FormerKeyOf(note));
 
@@ -44,7 +44,9 @@ public static class ToldNotes
         Tell(note, "");
     }
 
-    /// <summary>What doesn't arrive goes with the next login, and is newer than what the account keeps until then.</summary>
+    /// <summary>
+    /// Sends a note to the account. If that fails, it is repeated at the next login, and replaces the account's older value.
+    /// </summary>
     static void Tell(string note, string value)
     {
         string mark = MarkOf(note);
@@ -55,7 +57,7 @@ public static class ToldNotes
         });
     }
 
-    /// <summary>Stands as long as the account hasn't heard it.</summary>
+    /// <summary>The key that exists while the account hasn't received a note.</summary>
     static string MarkOf(string note) => KeyOf(note) + "-untold";
 
     static void ForgetHere(string note)
@@ -65,16 +67,16 @@ public static class ToldNotes
         Settings.Current.Delete(FormerKeyOf(note));
     }
 
-    /// <summary>The player logs in: this machine hears what he was told on others, and the account what only this one knows.</summary>
+    /// <summary>Synchronises the notes of this device and of the account after a login.</summary>
     public static void Exchange()
     {
         long player = Login.playerID;
         DataStore.getMyData((_, kept) =>
         {
-            if (kept is null || Login.playerID != player) return; // a late answer may find somebody else here
+            if (kept is null || Login.playerID != player) return; // another player may have logged in since
             bool wasOpen = TeamMatchManager.IsModeOpen();
             Take(kept);
-            if (!wasOpen) TeamMatches.AskForSeason(); // the login has left it out
+            if (!wasOpen) TeamMatches.AskForSeason(); // the login has skipped it
         });
     }
 
@@ -82,26 +84,26 @@ public static class ToldNotes
     {
         string[] all = [.. All.Distinct()];
         string team = kept.GetValueOrDefault(NameOf(TeamNote), "");
-        // else it has lost what it knew, or is another friend's server
+        // otherwise the account has lost its data, or this is another friend's server
         bool isSomebodyNew = team != "" || Login.teamName == "" && ServerFolder.IsHome;
         if (isSomebodyNew && Get(TeamNote) != "" && Get(TeamNote) != team) FormerTeam.Forget();
         if (team == "" && Get(TeamNote) == "") Settings.Current.Set(KeyOf(TeamNote), $"{Guid.NewGuid():N}");
         foreach ((string name, string value) in kept)
         {
-            // each machine used to have its own name for it
+            // earlier versions used a different name on each device
             if (!name.StartsWith(Prefix, StringComparison.Ordinal) || ServerFolder.NameOf(name) != name) continue;
             string note = Array.Find(all, note => NameOf(note) == name) ?? name[Prefix.Length..];
             if (Settings.Current.Has(MarkOf(note))) Tell(note, Get(note));
-            else if (Get(note) != value) Settings.Current.Set(KeyOf(note), value); // he may have heard something newer on another machine
+            else if (Get(note) != value) Settings.Current.Set(KeyOf(note), value); // the value from another device may be newer
         }
         string[] unknown = [.. all.Where(note => !kept.ContainsKey(NameOf(note)))];
-        // the account hears it now, and may hear something newer from another machine
+        // these are sent below, and must not replace newer values from other devices later
         foreach (string note in unknown) Settings.Current.Delete(MarkOf(note));
         Dictionary<string, string> missing = unknown.Where(static note => Get(note) != "").ToDictionary(NameOf, Get);
         if (missing.Count > 0) DataStore.set(missing, static _ => { });
     }
 
-    /// <summary>The player begins anew. The server has forgotten all of it already.</summary>
+    /// <summary>Forgets all notes when the player starts over. The server has already done so.</summary>
     public static void OnAccountReset()
     {
         foreach (string note in All) ForgetHere(note);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What may begin a lesson or a guide.</summary>
+/// <summary>The events that can start a lesson or a guide.</summary>
 public enum eStartTutorialType
 {
     ADDRESS = 0,
@@ -13,7 +13,7 @@ public enum eStartTutorialType
     PROFILE_POPUP_ENTER = 8,
     PROGRESS_REWARD_CADDIE = 9,
 
-    /// <summary>The player has pressed a little i.</summary>
+    /// <summary>The player has clicked an info button.</summary>
     CALL_INFORMATION = 10,
 
     PROGRESS_REWARD_OPEN_COMPETITION = 11,

@@ -26,7 +26,7 @@ public sealed partial class CEngine
 
     public bool IsRoundEnd() => m_bEndRound;
 
-    /// <summary>The player of this device is stopping the gauge: nothing else may cost time now.</summary>
+    /// <summary>Whether this device's player is stopping the gauge, when nothing else may take processing time.</summary>
     public bool IsGaugeRunState() =>
         IsInGameState() && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } && CGauge.Instance.m_bGaugeRunState;
 
@@ -55,13 +55,13 @@ public sealed partial class CEngine
 
     Routine? nextHole;
 
-    /// <summary>The round has ended in the pause before its next hole.</summary>
+    /// <summary>Called when the round ends during the pause before its next hole.</summary>
     public void CancelNextHole() => nextHole?.Stop();
 
     /// <summary>Loads the next hole after a pause, and holds the packets back until its scene is there.</summary>
     public void LoadNextHoleDelay(float delay)
     {
-        CancelNextHole(); // a watcher who has loaded for long may hear of two holes at once
+        CancelNextHole(); // a watcher with a long loading time may be told of two holes at once
         nextHole = StartRoutine(Load());
 
         IEnumerator Load()
@@ -71,7 +71,7 @@ public sealed partial class CEngine
         }
     }
 
-    /// <summary>Ends the pause before the next hole: the others play it already.</summary>
+    /// <summary>Skips the pause before the next hole, because the others are already playing it.</summary>
     /// <returns>False if there was none.</returns>
     public bool SkipPause()
     {
@@ -93,7 +93,7 @@ public sealed partial class CEngine
         CSceneMgr.Instance.LoadScene(nameof(SceneLoading), isLobby ? nameof(SceneDemo) : nameof(SceneMainGame));
     }
 
-    /// <summary>The round is over with the hole just played.</summary>
+    /// <summary>Whether the round is over after the current hole.</summary>
     public bool ShouldShowCeremony() => Room.CurGameRule is { EndsRoundEarly: true } || IsLastHole;
 
     public bool IsLastHole => m_nRoundingIndex == CTerrain.Instance.mCurStage.HoleCount;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Lessons are short rounds of their own, which the server needn't know of until something is learned.</content>
+/// <content>Lessons are short separate rounds. The server isn't involved until the player has learned something.</content>
 public sealed partial class CEngine
 {
     /// <summary>Who takes lessons: the golfer chosen for practice, or the leader.</summary>
@@ -24,7 +24,7 @@ public sealed partial class CEngine
         StartGame(new RoundStart(eGAME_RULE.STROKE, eNETWORK_TYPE.SINGLE) { IsTutorialTipMode = true });
     }
 
-    /// <summary>The next lesson begins in the place of the one that is over.</summary>
+    /// <summary>Starts the next lesson in place of the finished one.</summary>
     public void NextGameForGameTip(uint actId)
     {
         MakeRoomForRound();

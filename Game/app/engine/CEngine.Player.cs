@@ -2,15 +2,17 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>What happens when the player turns away from the game, comes back, or leaves.</content>
+/// <content>What happens when the player switches to another program, returns, or quits.</content>
 public sealed partial class CEngine
 {
     static readonly TimeSpan LeastLeap = TimeSpan.FromSeconds(1);
 
-    /// <summary>When the last frame was, by a clock that goes on while the machine sleeps, and by one that nobody can set.</summary>
+    /// <summary>
+    /// The time of the last frame on two clocks: one that continues while the computer sleeps, and one that can't be set.
+    /// </summary>
     (DateTimeOffset Date, long Stamp) lastFrame = Look();
 
-    /// <summary>The program ends to start again.</summary>
+    /// <summary>Whether the program is ending in order to restart.</summary>
     public static bool IsRestarting { get; private set; }
 
     protected override void OnCreated()
@@ -28,7 +30,7 @@ public sealed partial class CEngine
         base.OnDestroyed();
     }
 
-    /// <summary>A player who closes the window again while the question stands means it.</summary>
+    /// <summary>If the player closes the window again while the question is open, the game quits.</summary>
     static void AskBeforeQuit()
     {
         if (UIWindowManager.Instance is not { } windows || windows.GetPopup<UIPopupQuit>() is not null) Quit();
@@ -46,8 +48,8 @@ public sealed partial class CEngine
     static (DateTimeOffset Date, long Stamp) Look() => (Clock.Device.GetUtcNow(), Clock.Device.GetTimestamp());
 
     /// <summary>
-    /// The device's clock also carries the server's on. If it leaps, it was set, or the machine has slept: only the server knows. Until it
-    /// has answered, the time goes on as before, or a turn or a day would end too early.
+    /// The server's time is calculated with the device's clock. If that jumps, either it was set or the computer has slept, and only the
+    /// server knows the right time. Until it answers, time continues as before, so that no turn or day ends too early.
     /// </summary>
     void NoticeSleep()
     {
@@ -60,11 +62,11 @@ public sealed partial class CEngine
             ServerClock.Outlast(leap);
             Network.GAME_REQ_SERVER_TIME();
         }
-        if (!Room.IsShared) CPlayerManager.CurPlayerInstance()?.TurnTime.Outlast(missed); // nobody has waited: the computer slept, too
+        if (!Room.IsShared) CPlayerManager.CurPlayerInstance()?.TurnTime.Outlast(missed); // nobody waits while the computer sleeps
     }
 
     /// <summary>
-    /// The machine has slept. Players who wait to be called back would be called late by as many hours: no notice counts them.
+    /// Called after the computer has slept. Notifications are scheduled again, because their timers stood still and they would come late.
     /// </summary>
     public static void WakeUp(TimeSpan slept)
     {
@@ -72,7 +74,7 @@ public sealed partial class CEngine
         if (!DeviceNotices.IsSeen) PushManager.Instance.CheckLocalPush(slept);
     }
 
-    /// <summary>The others have played on without this machine: their round is found again by way of the login.</summary>
+    /// <summary>The others have continued without this computer. The login finds their round again.</summary>
     static void LeaveMissedRound()
     {
         if (CSceneMgr.Instance.CurrentScene is SceneMainGame round && !round.IsStopUpdate() && Room.Host.NeedsLine
@@ -80,8 +82,8 @@ public sealed partial class CEngine
     }
 
     /// <summary>
-    /// Nobody stops a gauge that he doesn't see: the golfer goes back to the aim, unless it plays alone. The server's clock is asked for
-    /// again afterwards.
+    /// Cancels the shot if the player leaves while the gauge runs, unless the golfer plays automatically. On return, the server's time is
+    /// requested again.
     /// </summary>
     protected override void OnPaused(bool paused)
     {

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>Templates of the UI, placed by name.</content>
 public sealed partial class CEngine
 {
-    /// <summary>Finds the object again that a template made below a parent, or makes it, and puts it before all others there.</summary>
+    /// <summary>Finds the object that a template created below a parent, or creates it, and puts it in front of its siblings.</summary>
     /// <returns>Null if there is no such template.</returns>
     public static SceneObject? ShowPrefabUI(Transform parent, string name, string path, bool setactive)
     {
@@ -20,6 +20,6 @@ public sealed partial class CEngine
         return placed;
     }
 
-    /// <summary>What rows of rewards are made of.</summary>
+    /// <summary>The template for the entries in rows of rewards.</summary>
     public static Template? GetRewardUIButton() => ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_RewardButton");
 }

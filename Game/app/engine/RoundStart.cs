@@ -3,12 +3,12 @@ namespace Plumefrolic;
 /// <summary>What kind of round begins.</summary>
 public readonly record struct RoundStart(eGAME_RULE Rule, eNETWORK_TYPE NetworkType)
 {
-    /// <summary>A lesson, which shows one thing.</summary>
+    /// <summary>Whether it is a lesson, which demonstrates one thing.</summary>
     public bool IsTutorialTipMode { get; init; }
 
-    /// <summary>The first hole of all.</summary>
+    /// <summary>Whether it is the very first hole.</summary>
     public bool IsBuiltInTutorialMode { get; init; }
 
-    /// <summary>The score that a hole-cut rule still accepts.</summary>
+    /// <summary>The limit score of the hole-cut rule.</summary>
     public eSCORE CutScore { get; init; } = eSCORE.SCORE_NONE;
 }

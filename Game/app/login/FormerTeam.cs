@@ -1,8 +1,9 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// How somebody plays, what he has looked at, and what he has yet to be told, as far as this machine remembers it. All of it can still be
-/// forgotten after a login: that may find that the player has begun anew elsewhere, or never heard that it was done.
+/// Everything that this device remembers about a player: settings for play, what they have seen, and news that they haven't heard yet. It
+/// can still be removed after a login, which may show that the player has started again on another device, or was never told that this had
+/// worked.
 /// </summary>
 static class FormerTeam
 {

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Where the settings keep what testers have typed at the login.</summary>
+/// <summary>The settings keys for the testers' input at the login.</summary>
 static class LoginDefine
 {
     public const string ID_KEY = "LoginID", IP_KEY = "LoginIP", PORT_KEY = "LoginPort";

@@ -17,7 +17,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     public Q4Text m_descText;
     public Q4Text m_versionInfoText;
 
-    /// <summary>There as soon as the game speaks a second language.</summary>
+    /// <summary>Only shown if the game has more than one language.</summary>
     public SceneObject m_btnLanguage;
 
     /// <summary>Shows the opening film again.</summary>
@@ -25,17 +25,17 @@ public sealed class UI_Login : SingletonMono<UI_Login>
 
     public UI_LoginTesters m_PanelServer;
 
-    /// <summary>The player has asked for the login: it goes on by itself as soon as it can.</summary>
+    /// <summary>Whether the player has asked to log in. The login then continues as soon as possible.</summary>
     bool m_bIsAutoLogin;
 
     bool m_bIsTouchBlock;
     double nextTry;
     KeysBelow keys;
 
-    /// <summary>The game has lost its server, and comes back to it by itself, however long the server is away.</summary>
+    /// <summary>Whether the game is reconnecting after it has lost its server. It keeps trying however long that takes.</summary>
     public bool IsReturning { get; private set; }
 
-    public UI_Login() => m_DontDestroy = false; // it stands on a layer of the windows
+    public UI_Login() => m_DontDestroy = false; // it belongs to a layer of the windows
 
     protected override void OnCreated()
     {
@@ -83,10 +83,10 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         Friendly.ForgetWay();
         War.ForgetWay();
         Room.IsObserverMode = false;
-        Room.Reset(); // those who waited there with the player are gone with the line
-        Tasks.ResetLocalData(); // a round that was cut off brings its own back
+        Room.Reset(); // the connection to the others in the room is lost
+        Tasks.ResetLocalData(); // an interrupted round restores its own task
         TickerModel.Instance.InitLogin();
-        Campus.InitLogin(); // golfers who came back now would look for their badges
+        Campus.InitLogin(); // golfers who returned now would look for badges that aren't loaded yet
     }
 
     protected override void OnFrame()
@@ -97,7 +97,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     }
 
     /// <summary>
-    /// Offers the login again. The first time, the platform signs the player in; after a lost session, the game connects by itself.
+    /// Shows the login again. The first time, the platform signs the player in; after a lost session, the game reconnects automatically.
     /// </summary>
     public void SetDeviceLoginUI()
     {
@@ -117,7 +117,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         if (!Vexa.Instance!.m_bIsFirstLoading) Vexa.Instance.CheckAutoLogin();
         if (!Login.isAutoReConnect) return;
         Login.isAutoReConnect = false;
-        IsReturning = Login.isVexaAuth; // without it, the player first says who he is
+        IsReturning = Login.isVexaAuth; // otherwise the player has to sign in first
         if (IsReturning) Connect();
     }
 
@@ -130,7 +130,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         else Vexa.Instance?.SignIn();
     }
 
-    /// <summary>The web server knows the player: on to the game server, if the player wants to.</summary>
+    /// <summary>The web server knows the player. Connects to the game server if the player has asked for it.</summary>
     public void LoginToVexaAccount()
     {
         m_bIsAutoLogin |= Login.isBindAccount;
@@ -151,7 +151,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         Web.GAME_REQ_GET_CHANNEL(static () => Instance?.ConnectToChannel(), static () => Instance?.LoginFail());
     }
 
-    /// <summary>The game server's address has come.</summary>
+    /// <summary>Called when the game server's address is known.</summary>
     void ConnectToChannel()
     {
         if (int.TryParse(Login.loginPort, out int port)) Network.ConnectServerDNS(Login.loginDNS, port, SESSION_TYPE.GAME);
@@ -165,7 +165,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         else HideLoginButon();
     }
 
-    /// <summary>Nobody answers. The player may try again, or play as a guest.</summary>
+    /// <summary>No server answers. The player can try again, or play as a guest.</summary>
     public void LoginFail()
     {
         m_bIsAutoLogin = false;
@@ -195,7 +195,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     public void OnClickLanguage() => UIWindowManager.Instance?.ShowPopupLanguage();
 
     /// <summary>
-    /// A practice round needs no account. Nothing of the last login is left to a guest, who isn't led by a golfer of an account either.
+    /// Starts a practice round, which needs no account. Everything from the last login is removed, including an account's own leader.
     /// </summary>
     public void onClickGuestPlay()
     {

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Lets testers log in on another server, as somebody else, and without guides. It is there only in a game that was started for them.
+/// Lets testers log in on another server, with another account, or without guides. It is only shown if the game was started for testers.
 /// </summary>
 public sealed class UI_LoginTesters : Component
 {
@@ -10,7 +10,7 @@ public sealed class UI_LoginTesters : Component
     /// <summary>The game's own server, one that runs alone on this machine, and any other.</summary>
     public UITabs m_ServerCheckToggleGroup;
 
-    /// <summary>There for any other server.</summary>
+    /// <summary>Only shown for any other server.</summary>
     public SceneObject m_Address;
     public Q4InputField m_inputIp;
     public Q4InputField m_inputPort;
@@ -50,8 +50,8 @@ public sealed class UI_LoginTesters : Component
         _ => $"http://{m_inputIp.Content.Trim()}:{m_inputPort.Content.Trim()}/",
     };
 
-    /// <summary>What was typed holds for the login that follows. Somebody else, and everybody on another server, signs in anew.</summary>
-    /// <returns>False if nobody can log in with it.</returns>
+    /// <summary>Applies the input to the next login. Another account or another server requires a new sign-in.</summary>
+    /// <returns>False if the input is invalid.</returns>
     public bool Apply()
     {
         if (!Object.Active) return true;

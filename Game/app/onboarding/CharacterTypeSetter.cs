@@ -6,7 +6,7 @@ public sealed class CharacterTypeSetter : Component
     public eCHAR_TYPE charType = eCHAR_TYPE.NONE;
     public SceneObject selectLineObject;
 
-    /// <summary>Says that something waits for the golfer; not on every such button.</summary>
+    /// <summary>The mark for news about the golfer; not every such button has one.</summary>
     [Optional] public SceneObject? m_News;
 
     [Optional] public Q4Text? m_Level;

@@ -6,7 +6,7 @@ static class TeamNameForm
     public static void Open(Q4InputField field)
     {
         field.Limit = NameRule.Longest;
-        field.KeepPlain(); // the player sees what the team will be called
+        field.KeepPlain(); // shows the name exactly as it will appear
         AskAgain(field);
     }
 

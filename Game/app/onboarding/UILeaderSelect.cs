@@ -6,11 +6,11 @@ public sealed class UILeaderSelect : UIMenuBase
     public GolferCard m_Card;
     public Q4Text m_difficultyText;
 
-    /// <summary>The first of them can be opened at once. None works before.</summary>
+    /// <summary>The first skill can be unlocked at once. None is active before that.</summary>
     public LeaderSkillIcon[] m_SkillIcons;
     public GolferTalk m_Talk;
 
-    /// <summary>There if others play on this device: one of them may be here by mistake.</summary>
+    /// <summary>Only shown if other players use this device, one of whom may be here by mistake.</summary>
     public SceneObject m_Back;
 
     readonly List<CharacterTypeSetter> characterTypeSetterList = [];

@@ -7,10 +7,10 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UITeamNameSetting : UIMenuBase
 {
-    /// <summary>Our golfers are broad: closer together, they would hide each other.</summary>
+    /// <summary>The distance between the golfers. Closer together, they would hide each other.</summary>
     const float Room = 1.7f;
 
-    /// <summary>Where they stand, and how many degrees they turn, the leader first.</summary>
+    /// <summary>The golfers' positions and their rotations in degrees, the leader first.</summary>
     static readonly (Vector3 Position, float Rotation)[] Places =
     [
         (new(-0.223f, 0f, 0.521f), 5f), (new(0.304f, 0f, -0.3f), -11.37f),
@@ -45,7 +45,7 @@ public sealed class UITeamNameSetting : UIMenuBase
 
     public void OnClickConfirm() => TeamNameForm.Send(inputField);
 
-    /// <summary>The player chooses the leader anew.</summary>
+    /// <summary>Lets the player choose another leader.</summary>
     public void OnClickBack() => SceneLeaderSelect.AskForLeader();
 
     public override void OnExit()

@@ -8,9 +8,9 @@ public sealed class CinematicMovieManager : Singleton<CinematicMovieManager>
     public void Parse() => mDicCinematicMovie = BinaryParser.StartLoadData<CinematicMovieData>("CINEMATIC_PLAY_TABLE_data")
         .ToDictionary(static row => row.charType);
 
-    /// <summary>Before a new team moves in; empty for none.</summary>
+    /// <summary>The film before a new team enters the lobby; empty for none.</summary>
     public string GetPracticeMovieName(eCHAR_TYPE leader) => mDicCinematicMovie.GetValueOrDefault(leader)?.practiceMovie ?? "";
 
-    /// <summary>Before a leader's first match; empty for none.</summary>
+    /// <summary>The film before a leader's first match; empty for none.</summary>
     public string GetMatchMovieName(eCHAR_TYPE leader) => mDicCinematicMovie.GetValueOrDefault(leader)?.matchMovie ?? "";
 }

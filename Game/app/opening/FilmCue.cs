@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What is read and heard at a moment of a film.</summary>
+/// <summary>The text and the sound at a moment of a film.</summary>
 [TemplateRecord]
 public sealed class FilmCue
 {

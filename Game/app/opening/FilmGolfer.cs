@@ -5,10 +5,10 @@ namespace Plumefrolic;
 /// <summary>A golfer in a film, who does one thing after the other from the moment of being shown.</summary>
 public sealed class FilmGolfer : Component
 {
-    /// <summary>NONE for the one whom the film is about.</summary>
+    /// <summary>NONE for the film's hero.</summary>
     public eCHAR_TYPE m_Golfer;
 
-    /// <summary>In the golfer's hands, if any.</summary>
+    /// <summary>The club in the golfer's hands; CG_COUNT for none.</summary>
     public eCLUB_GROUP m_Club = eCLUB_GROUP.CG_COUNT;
 
     public FilmMove[] Moves = [];

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a golfer does in a film.</summary>
+/// <summary>A movement of a golfer in a film.</summary>
 [TemplateRecord]
 public sealed class FilmMove
 {

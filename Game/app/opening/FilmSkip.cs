@@ -26,7 +26,7 @@ public sealed class FilmSkip : Component
         m_SkipButton.Active = true;
     }
 
-    /// <summary>A key does what a press on the screen does, or on the button once that is there.</summary>
+    /// <summary>A key works like a press on the screen, or on the button while it is visible.</summary>
     /// <returns>Whether the film ends.</returns>
     public bool Press()
     {

@@ -1,11 +1,13 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A film that the game plays by itself: a hole, a camera that moves over it, golfers, words and sounds. It is measured from the first tee.
+/// A film rendered by the game: a hole, a moving camera, golfers, text and sounds. Positions are relative to the first tee.
 /// </summary>
 public sealed class OpeningFilm : Component
 {
-    /// <summary>It is seen before all that the round or the lobby shows, even if something brings that back meanwhile.</summary>
+    /// <summary>
+    /// Added to the camera's depth, so that the film stays in front of the round or the lobby even if something shows them again.
+    /// </summary>
     const int DepthAbove = 10;
 
     public string m_Hole = "";
@@ -16,18 +18,18 @@ public sealed class OpeningFilm : Component
     float time;
     bool isHeld;
 
-    /// <summary>Whom it is about.</summary>
+    /// <summary>The golfer that the film is about.</summary>
     public eCHAR_TYPE Hero { get; private set; }
 
-    /// <summary>Somebody says something.</summary>
+    /// <summary>Raised when somebody in the film speaks.</summary>
     public event Action<string>? Said;
 
     public event Action? Ended;
 
     /// <summary>
-    /// Puts the film on its hole. Outside of rounds that becomes part of the present scene; a round must be there already.
+    /// Creates the film on its hole. Outside of rounds, the hole is added to the current scene; in a round, it must be loaded already.
     /// </summary>
-    /// <param name="hero">The leader of the player's golfers where nobody says otherwise.</param>
+    /// <param name="hero">The film's hero; by default the player's leader.</param>
     public static OpeningFilm? Make(string name, eCHAR_TYPE? hero = null)
     {
         if (ResourceLoader.LoadPrefab(PathData.VIDEO_OPENING_PATH + name)?.Make(active: false).Get<OpeningFilm>() is not { } film)
@@ -36,7 +38,7 @@ public sealed class OpeningFilm : Component
         film.m_Camera.Object.Get<Camera>()!.Depth += DepthAbove;
         if (CameraDirection.Round is null)
         {
-            if (LobbyStage.Current is null) HoleScenes.Find(film.m_Hole)?.Invoke(); // else the home course is there already
+            if (LobbyStage.Current is null) HoleScenes.Find(film.m_Hole)?.Invoke(); // otherwise the home course is already loaded
         }
         else if (CEngine.Instance!.m_tSceneName != film.m_Hole)
         {
@@ -54,9 +56,7 @@ public sealed class OpeningFilm : Component
         m_Camera.StartAnimation(new CinematicCutData());
     }
 
-    /// <summary>
-    /// A player who looks at another window sees the rest afterwards. Nothing else moves beside a film, so everything stands still.
-    /// </summary>
+    /// <summary>Pauses the film while the player uses another window. Everything else is paused during a film anyway.</summary>
     protected override void OnPaused(bool paused) => Hold(paused);
 
     protected override void OnDestroyed() => Hold(false);

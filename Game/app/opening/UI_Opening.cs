@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What lies over the opening film: its words, and at last the game's name.</summary>
+/// <summary>The layer over the opening film: its text, and finally the game's name.</summary>
 public sealed class UI_Opening : Component
 {
     public Q4Text m_Words;

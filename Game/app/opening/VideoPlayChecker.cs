@@ -15,6 +15,6 @@ public sealed class VideoPlayChecker : Singleton<VideoPlayChecker>
 
     public bool IsNew => Current is { } film && Settings.Current.GetString(CConst.PLAYED_OPENING) != $"{film.m_id}";
 
-    /// <summary>Somebody who quits during the film has seen enough of it.</summary>
+    /// <summary>Also called when the player quits during the film.</summary>
     public void SetPlayed() => Settings.Current.Set(CConst.PLAYED_OPENING, $"{Current?.m_id}");
 }

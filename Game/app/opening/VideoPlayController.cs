@@ -20,7 +20,7 @@ public sealed class VideoPlayController : UIPopupBase
             return;
         }
         LobbyStage.OpenEmpty();
-        LobbyStage.Current?.SetVisible(false); // the film has an eye of its own
+        LobbyStage.Current?.SetVisible(false); // the film has its own camera
         film.Ended += OnClose;
         film.Play();
     }
@@ -41,7 +41,7 @@ public sealed class VideoPlayController : UIPopupBase
         base.OnExit();
     }
 
-    /// <summary>What was to follow has no place any more if the film goes along with all other windows.</summary>
+    /// <summary>The follow-up action is dropped if the film is closed together with all other windows.</summary>
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
         base.OnClose(isForceClose, isAnimationSkip);
@@ -53,7 +53,7 @@ public sealed class VideoPlayController : UIPopupBase
 public static class VideoWindows
 {
     /// <param name="path">The film's template.</param>
-    /// <param name="hero">Whom it is about.</param>
+    /// <param name="hero">The film's hero.</param>
     public static UIPopupBase? ShowPopupVideoPlayer(this UIWindowManager windows, string path, eCHAR_TYPE hero,
         Action onFinishedCallback) =>
         windows.ShowVideoPopup(PathData.UI_PREFAB_PATH, "VideoPopup",

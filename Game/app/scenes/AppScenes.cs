@@ -1,18 +1,18 @@
 namespace Plumefrolic;
 
-/// <summary>The engine scenes that aren't holes: what stands in them comes from templates, if there are any.</summary>
+/// <summary>The engine scenes that aren't holes. Their objects come from templates, if they have any.</summary>
 public static class AppScenes
 {
-    /// <summary>Where the program starts: the content is brought up to date before the game begins.</summary>
+    /// <summary>The first scene, which updates the content before the game begins.</summary>
     public const string Patch = "Patch";
 
-    /// <summary>Where the game begins.</summary>
+    /// <summary>The scene in which the game begins.</summary>
     public const string Title = "Title";
 
-    /// <summary>Where the program ends up if it can't write to its folder.</summary>
+    /// <summary>The scene that is shown if the program can't write to its folder.</summary>
     public const string WriteFault = "WriteFault";
 
-    /// <summary>What fills the scene, or null if it is another kind.</summary>
+    /// <summary>The action that fills the scene; null for other kinds of scenes.</summary>
     public static Action? Find(string name) => name switch
     {
         Patch => OpenPatch,
@@ -22,7 +22,7 @@ public static class AppScenes
         _ => null,
     };
 
-    /// <summary>For scenes that others fill.</summary>
+    /// <summary>For scenes that other code fills.</summary>
     static void FillNothing()
     {
     }
@@ -49,7 +49,7 @@ public static class AppScenes
         new SceneObject(nameof(TitleObject)).Add<TitleObject>();
     }
 
-    /// <summary>What outlives all scenes.</summary>
+    /// <summary>Creates the objects that exist across all scenes.</summary>
     static void MakeRoots()
     {
         CTextData.Instance.Parse();

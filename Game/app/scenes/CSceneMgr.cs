@@ -51,7 +51,7 @@ public sealed class CSceneMgr : StateMgr
         AddAddtiveScene(new SceneGachaDirection());
     }
 
-    /// <param name="nextSceneName">Where a loading scene leads to.</param>
+    /// <param name="nextSceneName">The scene after a loading scene.</param>
     public void LoadScene(string sceneName, string nextSceneName = "")
     {
         m_tNextScene = nextSceneName;
@@ -92,7 +92,7 @@ public sealed class CSceneMgr : StateMgr
         if (m_AddtiveScene.GetValueOrDefault(sceneName) is { IsLoadedComplete: true } scene) Scenes.Unload(scene.SceneResourceName);
     }
 
-    /// <summary>A program that is killed has lost no settings but those of its last scene.</summary>
+    /// <summary>Saves the settings with every scene, so that a killed program loses little.</summary>
     void OnSceneLoaded(Scene scene, bool onTop)
     {
         Settings.Current.Save();

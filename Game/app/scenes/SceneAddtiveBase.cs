@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A scene on top of the current one, whose things it hides while it runs.</summary>
+/// <summary>A scene on top of the current one. It hides the objects of the current one while it runs.</summary>
 public abstract class SceneAddtiveBase(string sceneName)
 {
     readonly Dictionary<SceneObject, bool> hidden = [];

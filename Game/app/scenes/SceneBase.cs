@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A scene of the game: its logic here, its things in an engine scene of the same purpose. It is entered twice: as a state at once,
-/// and as itself when its engine scene has loaded.
+/// A scene of the game: its logic is here, its objects are in an engine scene. It is entered twice: immediately as a state, and again when
+/// its engine scene is loaded.
 /// </summary>
 public abstract class SceneBase(string sceneName) : State
 {
     SceneBase? prevScene;
 
-    /// <summary>Runs once, after the scene's next own enter.</summary>
+    /// <summary>Called once, after the next time that the scene is entered with all its objects.</summary>
     public Action? mLoadedCallBack;
 
     /// <summary>Whether the engine scene is there. Until then the scene gets no steps and no packets.</summary>
@@ -60,7 +60,7 @@ public abstract class SceneBase(string sceneName) : State
         if (IsLoadCompleted) SceneLateUpdateTime(deltatime);
     }
 
-    /// <summary>The scene's own enter, with all its things in place.</summary>
+    /// <summary>Called when the scene is entered with all its objects.</summary>
     protected virtual void OnEnter(SceneBase oldScene) => UIManager.Instance?.RemoveAllBlockReason();
 
     protected virtual void OnExit(SceneBase? newScene) { }
@@ -69,11 +69,11 @@ public abstract class SceneBase(string sceneName) : State
 
     protected virtual void SceneLateUpdateTime(float deltatime) { }
 
-    /// <param name="sendFailedType">What could not be sent; -1 when the link closed by itself.</param>
+    /// <param name="sendFailedType">The request that couldn't be sent; -1 if the connection closed by itself.</param>
     public virtual void onNetworkClose(SESSION_TYPE type, int sendFailedType) { }
 
     public virtual void onNetworkConnected(SESSION_TYPE type, bool bSuccess) { }
 
-    /// <summary>The network was away and is back.</summary>
+    /// <summary>Called when the network is available again after an interruption.</summary>
     public virtual void NetworkNotReachable() { }
 }

@@ -8,15 +8,15 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
 
     float competitionRankingUpdateTime;
 
-    /// <summary>A player who needs a guide on this visit has been given one.</summary>
+    /// <summary>Whether a player who needs a guide has got one during this visit.</summary>
     bool isGuided;
 
-    /// <summary>There may be news, which wait until nobody explains anything and no window is open.</summary>
+    /// <summary>Whether there may be news. They wait until no guide is running and no window is open.</summary>
     bool owesNews;
 
     /// <summary>
-    /// The player has just come, or something lies over the lobby or has just done so: after it he hears of a match season that has ended,
-    /// and gets trophies.
+    /// Whether the player has just arrived, or something covers the lobby or has just done so. Afterwards the player is told about a
+    /// finished match season and gets trophies.
     /// </summary>
     bool isHidden;
 
@@ -40,10 +40,10 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
         windows.mConditionalEnterMenuMetadata = null;
     }
 
-    /// <summary>The player is back in the lobby.</summary>
+    /// <summary>Called when the player returns to the lobby.</summary>
     public void OweNews() => owesNews = isHidden = true;
 
-    /// <summary>New ones may have come to light. The day's board still comes before them.</summary>
+    /// <summary>Called when there may be new trophies. The daily board still comes before them.</summary>
     public void HearOfTrophies() => isHidden = true;
 
     protected override void SceneUpdateTime(float deltatime)
@@ -56,7 +56,7 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
             if (Tour is { m_bCompetitionEnd: false } && !Tour.IsFirstStartCompetition()) Tour.RequestRanks(static () => { });
         }
         if (UIWindowManager.Instance?.CurrentMenuBase is UIMainMenu) TellNews();
-        else owesNews = false; // coming back tells them
+        else owesNews = false; // returning to the main menu will show them
         if (owesNews) return;
         Offers.CheckShowConditionPackage();
         Missions.ResumeCompletePopup();
@@ -76,7 +76,7 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
         {
             bool tells = owesNews && UIMainMenu.MayTellNews;
             owesNews &= !tells;
-            if (tells && Windows.CheckOpenEventManagePopup()) return; // the day's board comes first, and the rest behind it
+            if (tells && Windows.CheckOpenEventManagePopup()) return; // the daily board comes first, the rest after it
             isHidden = false;
             Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
             Prides.TellNews();

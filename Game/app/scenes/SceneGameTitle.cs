@@ -4,7 +4,8 @@ namespace Plumefrolic;
 public sealed class SceneGameTitle() : SceneBase("GameTitle")
 {
     /// <summary>
-    /// For data that knows the game only by its events. Nobody comes here from another scene, which the scene's own enter would wait for.
+    /// Registers the data that only reacts to the game's events. It is done here, because the scene's own enter needs a previous scene, and
+    /// this is always the first one.
     /// </summary>
     public override void OnEnter(State? oldState)
     {

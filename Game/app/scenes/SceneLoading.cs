@@ -4,8 +4,7 @@ namespace Plumefrolic;
 public sealed class SceneLoading() : SceneBase("Loading")
 {
     /// <summary>
-    /// Seconds before the next scene is loaded. It waits a little longer for a fade, which would stand still half dark while frames take
-    /// long.
+    /// Seconds before the next scene is loaded. It waits longer for a fade, which would otherwise freeze halfway during the long frames.
     /// </summary>
     const float ShortestStay = 0.2f, LongestStay = 1f;
 
@@ -40,7 +39,10 @@ public sealed class SceneLoading() : SceneBase("Loading")
 
     protected override void OnExit(SceneBase? newScene) => MessageQueue.SendEvent("GameRule/EXIT_HOLE_LOADING");
 
-    /// <summary>The old connection may still look whole. The next scene finds out; a round that this device plays needs none.</summary>
+    /// <summary>
+    /// The old connection may look intact, so it is closed and the next scene reconnects. A round that only this device plays doesn't need
+    /// a connection.
+    /// </summary>
     public override void NetworkNotReachable()
     {
         if (!CEngine.Instance!.IsInGamePacketState() || Room.Host.NeedsLine) Network.PushBackSocketClosePacket();

@@ -7,7 +7,7 @@ public sealed class SceneOpening() : SceneBase("Opening")
 
     SceneObject? screen;
 
-    /// <summary>Players who know the game go straight to the login.</summary>
+    /// <summary>Experienced players go straight to the login.</summary>
     public static bool IsWanted => VideoPlayChecker.Instance.IsNew && !QuestManager.SkipsGuides;
 
     public static void Enter() => CSceneMgr.Instance.LoadScene(nameof(SceneOpening));

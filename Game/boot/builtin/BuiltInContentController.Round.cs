@@ -1,22 +1,22 @@
 namespace Plumefrolic;
 
 /// <content>
-/// The hole in play. A good press is enough there: the ball flies as somebody has played it who knows the ground, and drops. And it tells
-/// when there is a game to go to.
+/// The first hole in play. A good press on the gauge is enough: the ball then flies like an expert's recorded shot and goes in. It also
+/// tells the player when the game itself is ready.
 /// </content>
 public sealed partial class BuiltInContentController : IShotListener
 {
-    /// <summary>By the number of the tee: a shot from there that drops.</summary>
+    /// <summary>For each tee, a recorded shot that goes in.</summary>
     Dictionary<int, TutorialShotData> builtInTutorialShotInfo1Container = [];
 
     bool hasPlayed;
     bool isShowDownloadCompletePopup;
 
-    /// <summary>Every new game begins here, also where there is nothing to wait for: nobody has got farther on this device.</summary>
+    /// <summary>Every new game starts here, even without a download, until the player has got further on this device.</summary>
     public static bool IsWanted => !QuestManager.SkipsGuides
         && Settings.Current.GetString(CConst.PLAYED_OPENING) == "" && Settings.Current.GetString(BUILT_IN_TUTORIAL_SCORE_DATA) == "";
 
-    /// <summary>The player needn't stay: all that he needs has come, or nobody brings it.</summary>
+    /// <summary>Whether the player can leave, because everything necessary has arrived or nothing more will come.</summary>
     public static bool IsWayOpen => IsPlayableAssetBundleDownloadComplete || AssetBundleDownloader.Instance is not { HasTrouble: false };
 
     /// <summary>The recorded shot of this tee, if the gauge was stopped well enough.</summary>
@@ -39,8 +39,8 @@ public sealed partial class BuiltInContentController : IShotListener
     }
 
     /// <summary>
-    /// A player who aims at the moment hears of it at once, the others before their next shot, and nobody before his first one. They are
-    /// asked only once.
+    /// Tells the player that the game is ready: at once while aiming, otherwise before the next shot, but never before the first one. The
+    /// question comes only once.
     /// </summary>
     public static void OpenWay()
     {
@@ -58,7 +58,7 @@ public sealed partial class BuiltInContentController : IShotListener
         }, static popup => popup.OnClose(), "FIRST_HOLE_TITLE", news, "FIRST_HOLE_LEAVE", "FIRST_HOLE_STAY");
     }
 
-    /// <summary>The game itself begins.</summary>
+    /// <summary>Leaves the first hole and starts the game itself.</summary>
     public static void Leave() => BlackFade.Across(static () =>
     {
         CEngine.Instance!.MakeRoomForRound();

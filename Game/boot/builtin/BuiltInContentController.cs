@@ -19,21 +19,21 @@ public sealed partial class BuiltInContentController : Singleton<BuiltInContentC
         second,
         third,
 
-        /// <summary>The most balls in a row that the player has holed with one stroke each.</summary>
+        /// <summary>The player's longest series of holes in one.</summary>
         myBest,
 
-        /// <summary>The present row.</summary>
+        /// <summary>The current series.</summary>
         successiveHoleIn,
 
-        /// <summary>All of them.</summary>
+        /// <summary>The total number of holes in one.</summary>
         myHoleinCount,
         max,
     }
 
-    /// <summary>Enough has arrived for the game itself.</summary>
+    /// <summary>Whether enough has arrived to start the game itself.</summary>
     public static bool IsPlayableAssetBundleDownloadComplete => AssetBundleManager.AssetBundleDownloadStep > eDownloadStep.none;
 
-    /// <summary>Of the hole's tees, from 1; one after the other.</summary>
+    /// <summary>The current tee from 1. Tees are played in order.</summary>
     public int TeeNumber =>
         GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.myHoleinCount) % Math.Max(CTerrain.Instance.CurHoleTShotPositionCount, 1)
             + 1;
@@ -48,7 +48,7 @@ public sealed partial class BuiltInContentController : Singleton<BuiltInContentC
             builtInTutorialScoreContainer.TryAdd($"{kind}", RowOf(kind)?.score ?? 0);
     }
 
-    /// <summary>Settings that somebody has damaged count as none.</summary>
+    /// <summary>Damaged settings count as empty.</summary>
     static Dictionary<string, int> Read(string stored)
     {
         try
@@ -68,7 +68,7 @@ public sealed partial class BuiltInContentController : Singleton<BuiltInContentC
 
     public string GetPlayerName(eBuiltInTutorialHoleInScore kind) => RowOf(kind) is { } row ? CTextData.GetText(row.nameKey) : "";
 
-    /// <summary>A ball has dropped.</summary>
+    /// <summary>Called when a ball goes in.</summary>
     public void AddBuiltInTutorialMyHoleInScore()
     {
         Set(eBuiltInTutorialHoleInScore.myHoleinCount, GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.myHoleinCount) + 1);
@@ -78,7 +78,7 @@ public sealed partial class BuiltInContentController : Singleton<BuiltInContentC
         Store();
     }
 
-    /// <summary>A ball has stopped elsewhere.</summary>
+    /// <summary>Called when a ball stops elsewhere.</summary>
     public void ResetSuccesiveHoleInCount()
     {
         Set(eBuiltInTutorialHoleInScore.successiveHoleIn, 0);

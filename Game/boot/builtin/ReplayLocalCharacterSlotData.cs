@@ -1,8 +1,8 @@
 namespace Q4;
 
 /// <summary>
-/// A team for a play that needs nobody's account: who they are, how good, and what they wear and play with. The numbers of a golfer stand
-/// at the same place of each list, and so do those of a caddie.
+/// A team for rounds without an account: its golfers with their strength, clothes and gear. All lists use the same index for a golfer, and
+/// the same for a caddie.
 /// </summary>
 public sealed class ReplayLocalCharacterSlotData
 {
@@ -29,7 +29,7 @@ public sealed class ReplayLocalCharacterSlotData
     [ExcelKey("GEAR_BAG_IDX")] public int[] gearBagIdArray = [];
     [ExcelKey("GEAR_BALL_IDX")] public int[] gearBallIdArray = [];
 
-    /// <summary>Each goes with the golfer of the same place.</summary>
+    /// <summary>The caddies, each for the golfer with the same index.</summary>
     [ExcelKey("CADDIE_TYPE")] public eCADDIE_TYPE[] caddieTypeArray = [];
 
     [ExcelKey("CADDIE_HEAD_IDX")] public int[] caddieHeadArray = [];

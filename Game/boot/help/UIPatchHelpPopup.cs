@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Teaches golf in pictures while new content arrives. The small game rests meanwhile.</summary>
+/// <summary>Teaches golf in pictures while new content downloads. The mini-game is paused meanwhile.</summary>
 public sealed class UIPatchHelpPopup : Component
 {
     /// <summary>The lessons whose pages are shown, one after the other.</summary>

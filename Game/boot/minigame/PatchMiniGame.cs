@@ -31,7 +31,7 @@ public sealed class PatchMiniGame : Component
     public Lettering m_sGoodShot;
     public Lettering m_sHoleInOne;
 
-    /// <summary>All has arrived: the player may finish his shot first.</summary>
+    /// <summary>Tells the player that everything has arrived. A shot in progress can be finished first.</summary>
     public SceneObject m_sDownloadEndPopup;
 
     STATE m_eState;
@@ -52,7 +52,7 @@ public sealed class PatchMiniGame : Component
         END,
     }
 
-    /// <summary>Somebody plays.</summary>
+    /// <summary>Whether the player has started to play.</summary>
     public bool IsFirstShotStart { get; private set; }
 
     public STATE GetState() => m_eState;
@@ -144,7 +144,7 @@ public sealed class PatchMiniGame : Component
         m_sRemainDistText.text = Units.GetDistanceString(HOLE_DIST - moved);
     }
 
-    /// <summary>Only a press that is at least good swings; any other lets the gauge run on.</summary>
+    /// <summary>Only a press that is at least good strikes the ball; otherwise the gauge continues.</summary>
     void ShotButtonAction()
     {
         CGauge gauge = CGauge.Instance;
@@ -155,7 +155,7 @@ public sealed class PatchMiniGame : Component
         if (gauge.m_eImpactZone <= eIMPACT_ZONE.GOOD) SetState(STATE.SWING);
     }
 
-    /// <summary>Everything is here. A ball in the air may land first.</summary>
+    /// <summary>Called when everything has arrived. A ball in the air lands first.</summary>
     public void DownloadEnd()
     {
         m_bDownloadEnd = true;

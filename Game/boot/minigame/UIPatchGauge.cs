@@ -19,7 +19,7 @@ public sealed class UIPatchGauge : Component
         }
     }
 
-    /// <summary>Beyond the ends it waits at the edge: there the gauge can't be stopped.</summary>
+    /// <summary>Outside the gauge's range, where it can't be stopped, the cursor waits at the edge.</summary>
     public void ShowCursor(CGauge gauge)
     {
         float away = (CGauge.GetBarGaugeImpactTime() - gauge.GetCursorTime()) / gauge.GetCenterGaugeHalfTime() / 2f;

@@ -6,7 +6,7 @@ public static class NoticeWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupCheckNotice),
             new Metadata { { UIPopupCheckNotice.NoticeKey, notice } });
 
-    /// <summary>Everything that the game was waiting for has come. Its template says so by itself.</summary>
+    /// <summary>Tells the player that the download is complete. The text is part of the template.</summary>
     public static UIPopupBase? ShowPlayableDownloadCompletePopup(this UIWindowManager windows) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupDownload");
 }

@@ -1,8 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// Tells why the servers are closed and for how long, and what there is to see meanwhile. The only way out is out of the game.
-/// </summary>
+/// <summary>Tells the player why and for how long the servers are closed, and shows banners meanwhile. Closing it ends the game.</summary>
 public sealed class UIPopupCheckNotice : UIPopupBase
 {
     public const string NoticeKey = "AuthV4MaintenanceInfo";

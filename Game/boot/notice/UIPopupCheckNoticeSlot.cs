@@ -7,7 +7,7 @@ public sealed class UIPopupCheckNoticeSlot : Component
 
     string strActionURL = "";
 
-    /// <summary>A picture without writing in it serves every language.</summary>
+    /// <summary>The banner's image in the player's language; by default the one without text, for all languages.</summary>
     public static Sprite? PictureOf(InspectionManager.ActionInfo action) =>
         ResourceLoader.Load<Sprite>($"{PathData.SERVER_CHECKING_PATH}{action.imgPath}_{Options.GetLocalCode()}")
             ?? ResourceLoader.Load<Sprite>(PathData.SERVER_CHECKING_PATH + action.imgPath);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Marks below the bar of a download how much of it is the least that it takes to play.</summary>
+/// <summary>Marks below a download's progress bar how much is necessary to play.</summary>
 public sealed class AssetMinimunDownloadSliderPoint : Component
 {
     public UIRect targetSliderBackground;

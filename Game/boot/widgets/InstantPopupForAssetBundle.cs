@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>A few words on the patch screen that go by themselves.</summary>
+/// <summary>A short message on the update screen that disappears automatically.</summary>
 public sealed class InstantPopupForAssetBundle : Component
 {
     public Q4Text m_text;

@@ -73,11 +73,11 @@ public sealed partial class CNetwork
                 msg.caddieCostumeList.MaxBy(static costume => costume.costumeType == (byte)eCADDIE_COSTUME.BODY));
     }
 
-    /// <summary>Where players meet, the server counts what their caddies wish for.</summary>
+    /// <summary>On the multiplayer server, the server counts the progress of the caddies' wishes.</summary>
     void OnGameNotCaddieMissionProgress(sGAME_NOT_CADDIE_MISSION_PROGRESS msg) =>
         CaddieMissionManager.Instance.SetCaddieMissionCount(msg.caddieMissionProgress);
 
-    /// <summary>A mission without a number is the first.</summary>
+    /// <summary>Without a number, it is the first mission.</summary>
     void OnGameNotCaddieEvolutionMissionProgress(sGAME_NOT_CADDIE_EVOLUTION_MISSION_PROGRESS msg) => Change(msg.caddieSlot, caddie =>
     {
         int mission = Math.Max((int)msg.caddieMissionId, 1) - 1;
@@ -123,7 +123,7 @@ public sealed partial class CNetwork
         Golfers.SetCaddieInfo(msg.caddieInfo);
         var caddie = (eCADDIE_TYPE)msg.caddieInfo.slotIndex;
         if (UIWindowManager.Instance?.ShowGetCaddieResult(caddie) is { } shown)
-            // nobody would see it speak below the window
+            // the speech bubble would be hidden below the window
             shown.CloseCallback += () => UICharacterCaddie.Instance?.m_Talk.Say(caddie, "JOIN");
         Offers.CheckCondition(OPEN_CONDITION_CATEGORY.CADDIE_GET, new Metadata { { "CaddieType", caddie } });
     }

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>How far a caddie has come by its food.</summary>
+/// <summary>The level and experience that a caddie has reached through food.</summary>
 readonly record struct CaddieProgress(int Level, int Exp)
 {
-    /// <summary>One meal may be good for several levels. Beyond the limit it fills the belly only.</summary>
+    /// <summary>One meal can raise several levels. Beyond the limit it has no effect.</summary>
     public CaddieProgress After(int food, int limit)
     {
         (int level, int exp) = (Level, Exp + food);

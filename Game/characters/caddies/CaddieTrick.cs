@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>What a caddie knows in one of its places for tricks.</summary>
-/// <param name="Ability">Null while it knows none there.</param>
-/// <param name="NeedLevel">The level that opens the place.</param>
-/// <param name="IsOpen">The caddie could learn one now.</param>
+/// <summary>A caddie's slot for a trick.</summary>
+/// <param name="Ability">The trick; null if the slot is empty.</param>
+/// <param name="NeedLevel">The level that unlocks the slot.</param>
+/// <param name="IsOpen">Whether the caddie can learn a trick in it now.</param>
 readonly record struct CaddieTrick(AbilityData? Ability, int NeedLevel, bool IsOpen)
 {
-    /// <param name="place">0 for the caddie's own trick, which it knows from the start.</param>
+    /// <param name="place">The index of the slot; 0 is the caddie's own trick, which it has from the start.</param>
     public static CaddieTrick Of(CCaddie caddie, CADDIE_INFO owned, int place)
     {
         if (place == 0) return new CaddieTrick(caddie.GetDefaultSkillData(), 1, false);

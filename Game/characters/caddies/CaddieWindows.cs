@@ -23,9 +23,9 @@ static class CaddieWindows
     public static UIPopupBase? ShowCaddieStatResetPopup(this UIWindowManager windows, eCADDIE_TYPE caddie) =>
         Show(windows, "UI_Caddie_POPUP_STAT_RESET", caddie);
 
-    /// <summary>The caddie itself stands behind it, so that nothing may be blurred.</summary>
-    /// <param name="info">The caddie as it is now.</param>
-    /// <param name="gift">Something to wear that has come with it; null if the player had all of that.</param>
+    /// <summary>The background isn't blurred, because the caddie stands there.</summary>
+    /// <param name="info">The caddie after its rise in rank.</param>
+    /// <param name="gift">The costume that came with it; null if the player already had all of it.</param>
     public static UIPopupBase? ShowCaddieEvolutionMessagePopup(this UIWindowManager windows, CADDIE_INFO info,
         CADDIE_COSTUME? gift = null) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_CADResult",
@@ -41,7 +41,9 @@ static class CaddieWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_RewardPopup_CaddieSkill",
             new Metadata { { "caddieType", caddie }, { "REWARD_ABILITIES", abilities.ToArray() } });
 
-    /// <summary>A player who goes elsewhere comes back to the caddie of the golfer who is shown by then.</summary>
+    /// <summary>
+    /// Resets the selected caddie when the player leaves its menus. Later, they open with the caddie of the golfer who is shown then.
+    /// </summary>
     public static void LookAwayFromCaddie(this UIWindowManager windows)
     {
         if (windows.NextMenuMode is not (eMENU_MODE.CADDIE or eMENU_MODE.CADDIE_INFO or eMENU_MODE.FITTINGROOM_CADDIE))

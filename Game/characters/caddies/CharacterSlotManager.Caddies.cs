@@ -11,7 +11,7 @@ public sealed partial class CharacterSlotManager
         foreach (CADDIE_INFO caddie in caddies) SetCaddieInfo(caddie);
     }
 
-    /// <summary>A place that no caddie has is empty.</summary>
+    /// <summary>Ignores slots without a caddie.</summary>
     public void SetCaddieInfo(CADDIE_INFO caddie)
     {
         if (caddie.slotIndex < (byte)eCADDIE_TYPE.MAX) m_sDicCaddieInfo[(eCADDIE_TYPE)caddie.slotIndex] = caddie;
@@ -39,11 +39,11 @@ public sealed partial class CharacterSlotManager
     public CharacterSlotData? GetEquippedCharacterInfo(eCADDIE_TYPE caddie) =>
         GetCaddieInfo(caddie) is { } info ? GetHaveCharacterSlot((eCHAR_TYPE)info.equipCharSlot) : null;
 
-    /// <param name="golfer">NONE lets the caddie stay at home.</param>
+    /// <param name="golfer">NONE separates the caddie from its golfer.</param>
     public void MatchCaddie(eCADDIE_TYPE caddie, eCHAR_TYPE golfer) => Change(caddie, info => info.equipCharSlot = (byte)golfer);
 
     /// <summary>
-    /// Who walks with a golfer; MAX for nobody. Guests have no caddies of their own: with them walk the golfers' friends.
+    /// The caddie of a golfer; MAX for none. Guests have no caddies of their own; their golfers are accompanied by their friends.
     /// </summary>
     public eCADDIE_TYPE GetCaddieMatch(eCHAR_TYPE golfer)
     {
@@ -53,7 +53,7 @@ public sealed partial class CharacterSlotManager
         return eCADDIE_TYPE.MAX;
     }
 
-    /// <summary>What a caddie is good at, and what it has learned besides.</summary>
+    /// <summary>A caddie's own ability, and those that it has learned.</summary>
     public IEnumerable<AbilityData> GetCaddieAbilityList(eCADDIE_TYPE caddie)
     {
         if (CCaddieData.Instance.GetCaddie(caddie)?.GetDefaultSkillData() is { } own) yield return own;
@@ -71,11 +71,11 @@ public sealed partial class CharacterSlotManager
         if (HasNewFood(caddie)) yield return eCaddieNotification.FOOD;
     }
 
-    /// <summary>Something to eat has come since anybody was fed, and this caddie is hungry.</summary>
+    /// <summary>Whether new food has arrived since a caddie was last fed, and this one can eat.</summary>
     public bool HasNewFood(eCADDIE_TYPE caddie) =>
         Bag.IsCaddieFoodNotification && GetCaddieInfo(caddie) is { } info && !IsAtRankLimit(info);
 
-    /// <summary>The caddie walks with nobody, and the player has never chosen a golfer for any.</summary>
+    /// <summary>Whether the caddie has no golfer, and the player has never chosen a golfer for any caddie.</summary>
     public bool IsMatchingNew(eCADDIE_TYPE caddie) =>
         FirstLooks.IsDue(FirstLooks.Caddies) && GetCaddieInfo(caddie) is not null && GetEquippedCharacterInfo(caddie) is null;
 

@@ -3,13 +3,13 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Throws a bite in an arc from its place to a mouth, as often as somebody feeds.</summary>
+/// <summary>Throws a bite of food in an arc to a mouth, any number of times.</summary>
 public sealed class FlyingBite : Component
 {
     const float Seconds = 0.45f;
     const float Height = 90f;
 
-    /// <param name="arrived">Follows when the bite is in the mouth.</param>
+    /// <param name="arrived">Called when the bite reaches the mouth.</param>
     public void Fly(Sprite? food, Vector3 mouth, Action arrived)
     {
         SceneObject bite = Object.Copy(Transform.Parent!);

@@ -8,7 +8,7 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
     CCaddie wearer;
     List<UICaddieCostumeSetSlot> sets = [];
 
-    /// <summary>Null until the player has touched one.</summary>
+    /// <summary>The selected outfit; null until the player touches one.</summary>
     CCaddieEvolutionCostume? chosen;
     bool isLocked;
 
@@ -28,7 +28,7 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
         foreach (UICaddieCostumeSetSlot slot in sets) slot.ShowChosen(chosen);
     }
 
-    /// <summary>What was new has been seen, and what was chosen is kept.</summary>
+    /// <summary>Marks new outfits as seen, and keeps the selected one.</summary>
     protected override void OnDisabled()
     {
         foreach (CCaddieCostume costume in CCaddieData.Instance.GetCostumesOf(wearer?.type ?? eCADDIE_TYPE.NONE))

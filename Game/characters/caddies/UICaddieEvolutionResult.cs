@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A caddie has grown up: a star more, more levels to reach, something to wear.</summary>
+/// <summary>Shows a caddie's rise in rank: an additional star, more levels to reach, and a costume.</summary>
 public sealed class UICaddieEvolutionResult : UIStagePopup
 {
     public UICaddieRank m_Rank;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a caddie and its golfer must have done together before it rises in rank, and what that brings.</summary>
+/// <summary>The missions that a caddie and its golfer must complete before the caddie rises in rank, and the rewards.</summary>
 public sealed class UICaddieEvolutionWindow : UICaddiePanel
 {
     public Q4Text caddieNameText;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Something to eat. A touch is a bite, and a press that is held goes on feeding. The server hears of it when the player lets go.
+/// A food button. A touch gives one bite, and holding it down continues feeding. The server is told when the player lets go.
 /// </summary>
 public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPointerExit
 {
@@ -23,17 +23,17 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
     CCashShopItemData? offer;
     int left, eaten;
 
-    /// <summary>What will be left when the server has heard of the last meal; more than anybody has while it owes no answer.</summary>
+    /// <summary>How much will be left after the last meal is confirmed; the maximum value if no answer is pending.</summary>
     int due = int.MaxValue;
 
     float untilNext;
 
-    /// <summary>The slot shows what was eaten, not yet what the server says of it.</summary>
+    /// <summary>Whether the button shows a result that the server hasn't confirmed yet.</summary>
     bool isAnswerDue;
 
     bool isHeld;
 
-    /// <summary>There was nothing to feed when the press began. A player who has fed all there is isn't asked to buy more.</summary>
+    /// <summary>Whether there was no food when the press began. Players who have just used up all food aren't asked to buy more.</summary>
     bool isRefused;
 
     public void SetCaddieFoodSlot(UICaddieMeals table, eCADDIE_TYPE caddie, eCADDIE_FOOD kind)
@@ -45,7 +45,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
         m_Name.TextKey = food.m_itemName;
         m_Gain.text = $"+{food.exp}";
         m_Price.text = offer is null ? "" : CUtil.GetMoneyCommaString((long)offer.m_itemCost);
-        left = Math.Min(Bag.GetHaveCaddieFoodCount(kind) - eaten, due); // news may come while the player feeds
+        left = Math.Min(Bag.GetHaveCaddieFoodCount(kind) - eaten, due); // updates may arrive while the player feeds the caddie
         ShowCount();
     }
 
@@ -57,7 +57,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
         m_FoodIconImage.Color = Color.White.WithAlpha(left > 0 ? 1f : 0.5f);
     }
 
-    /// <summary>The caddie has eaten something of which the server hasn't said yet what it was good for.</summary>
+    /// <summary>Whether the server hasn't confirmed the caddie's meal yet.</summary>
     public bool IsMealUnderWay => eaten > 0 || due < int.MaxValue;
 
     public bool IsFoodAvailable => left > 0 && meals.IsHungry;
@@ -91,7 +91,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
         else LetGo();
     }
 
-    /// <summary>What was fed before the player looked away stays fed.</summary>
+    /// <summary>Confirms what was fed before the window closed.</summary>
     protected override void OnDisabled() => LetGo();
 
     void Eat()
@@ -125,7 +125,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
         Network.GAME_REQ_CADDIE_LEVEL_UP(eater, Bag.GetServerUniqueId(owned.server_idx), meal).Await(EndMeal, EndMeal);
     }
 
-    /// <summary>What was shown before the server's word may have been wrong.</summary>
+    /// <summary>Updates the display, because the predicted result may have been wrong.</summary>
     void EndMeal()
     {
         due = int.MaxValue;

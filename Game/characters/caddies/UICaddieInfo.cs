@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A caddie of the team: how far it has come, what it can do, and the ways to all of that.</summary>
+/// <summary>A caddie of the team: its progress, its abilities, and the buttons for improving them.</summary>
 public sealed class UICaddieInfo : UICaddiePanel
 {
     const float FullStat = 30f;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Feeds a caddie. What it gains shows with every bite; the server hears of a whole meal.</summary>
+/// <summary>Feeds a caddie. Every bite shows its gain immediately; the server is told about a whole meal.</summary>
 public sealed class UICaddieMeals : UICaddiePanel
 {
     const float SlideSpeed = 6f;
@@ -16,15 +16,15 @@ public sealed class UICaddieMeals : UICaddiePanel
     public Image m_Face;
     public UICaddieFoodSlot[] mFoodSlots;
 
-    /// <summary>Where the caddie's mouth is.</summary>
+    /// <summary>The position of the caddie's mouth.</summary>
     public UIRect m_CaddieDummy;
 
     CADDIE_INFO eater;
 
-    /// <summary>With all bites that have set off.</summary>
+    /// <summary>The progress including bites that are still in the air.</summary>
     CaddieProgress fed;
 
-    /// <summary>With those that have arrived.</summary>
+    /// <summary>The progress including only bites that have arrived.</summary>
     CaddieProgress shown;
     int inAir, limit;
 
@@ -52,7 +52,7 @@ public sealed class UICaddieMeals : UICaddiePanel
 
     float Share => IsFull ? 1f : Math.Clamp((float)shown.Exp / shown.Need, 0f, 1f);
 
-    /// <summary>A bite more is on its way, before the server knows of it.</summary>
+    /// <summary>Adds a bite that has just been thrown, before the server knows about it.</summary>
     public void StartFood(int food)
     {
         fed = fed.After(food, limit);

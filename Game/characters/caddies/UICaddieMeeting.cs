@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A caddie that hasn't come yet: what it is like, and how to meet it.</summary>
+/// <summary>Describes a caddie that the player doesn't have yet, and how to get it.</summary>
 public sealed class UICaddieMeeting : UICaddiePanel
 {
     static readonly Color TooDear = Color.Parse("#DF4526");

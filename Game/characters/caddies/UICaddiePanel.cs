@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>One side of the caddie that the player looks at.</summary>
+/// <summary>A panel about the selected caddie.</summary>
 public abstract class UICaddiePanel : Component
 {
-    /// <param name="owned">Null for a caddie that hasn't come yet.</param>
+    /// <param name="owned">Null for a caddie that the player doesn't have yet.</param>
     public abstract void Show(CCaddie caddie, CADDIE_INFO? owned);
 }

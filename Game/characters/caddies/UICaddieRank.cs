@@ -11,7 +11,7 @@ public sealed class UICaddieRank : Component
         set => UIUtil.ShowFirst(m_Stars, value);
     }
 
-    /// <summary>The last star of a rank springs up when it has just been earned.</summary>
+    /// <summary>Sets a new rank and animates its last star.</summary>
     public void Reach(int rank)
     {
         Rank = rank;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A caddie's trick, or the place where one can come.</summary>
+/// <summary>A caddie's trick, or an empty slot for one.</summary>
 public sealed class UICaddieSkillSlot : Component
 {
     public SceneObject m_Known;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a caddie says when something has been done for it.</summary>
+/// <summary>What a caddie says after the player has done something for it.</summary>
 public sealed class UICaddieTalk : Component
 {
     const float Seconds = 3f;
@@ -20,7 +20,7 @@ public sealed class UICaddieTalk : Component
         left = Seconds;
     }
 
-    /// <summary>Another caddie is looked at, and these weren't its words.</summary>
+    /// <summary>Called when another caddie is selected, which didn't say this.</summary>
     public void Hush() => m_Bubble.Active = false;
 
     protected override void OnFrame()

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The caddies of the Plumes: who they are, whom they walk with, what they eat, learn and wear.</summary>
+/// <summary>The caddies' menu: who they are, whom they accompany, and what they eat, learn and wear.</summary>
 public sealed class UI_Caddie : UIMenuBase
 {
     public UICharacterCaddie mCaddieList;
@@ -31,7 +31,7 @@ public sealed class UI_Caddie : UIMenuBase
         base.OnExit();
     }
 
-    /// <summary>The back key leaves what a caddie is looked at for, and only then the caddies.</summary>
+    /// <summary>The back key first closes the current panel, and then the menu.</summary>
     public override bool OnTouchBackButton()
     {
         if (mCaddieList.State == UICharacterCaddie.STATE.INFO) return true;
@@ -61,13 +61,13 @@ public sealed class UI_Caddie : UIMenuBase
 
     public void OnClickShowCaddieStory() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CADDIE_INFO);
 
-    /// <summary>Nobody is asked whether he wants what he can't pay.</summary>
+    /// <summary>Only asks the player to buy if they can pay.</summary>
     public void OnClickCaddieBuy1()
     {
         if (CCaddieData.Instance.GetCaddie(Shown) is { } caddie && Windows.MayPay(caddie.Invitation)) Windows.ShowCaddieBuyPopup(Shown);
     }
 
-    /// <summary>Leads to where the caddie can be met.</summary>
+    /// <summary>Opens the place where the player can get the caddie.</summary>
     public void OnClickCaddieGetShortcut()
     {
         if (CCaddieData.Instance.GetCaddie(Shown) is not { } caddie || UIWindowManager.Instance is not { } windows) return;

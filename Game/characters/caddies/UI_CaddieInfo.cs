@@ -13,7 +13,7 @@ public sealed class UI_CaddieInfo : UIMenuBase
 
     public override Metadata Bookmark => new() { { "CADDIE", Golfers.CurrentCaddieType } };
 
-    /// <param name="metadata">Names the caddie by "CADDIE", if the player looks at none yet.</param>
+    /// <param name="metadata">Contains the caddie as "CADDIE", if none is selected yet.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -14,7 +14,7 @@ public sealed class UI_CaddieSlot : Component
     public SceneObject m_Selected;
     public SceneObject m_News;
 
-    /// <summary>On a caddie that nobody walks with, until the player has chosen a golfer for any.</summary>
+    /// <summary>Marks a caddie without a golfer, until the player has chosen a golfer for any caddie.</summary>
     public TickerView m_Alone;
 
     eCADDIE_TYPE caddie;

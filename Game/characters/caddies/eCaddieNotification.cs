@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What a caddie waits for.</summary>
+/// <summary>The things that the player can do for a caddie.</summary>
 public enum eCaddieNotification
 {
     NEWCADDIE,

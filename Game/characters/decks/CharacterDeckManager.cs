@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Remembers on the device whom the player lets play where: each player of each server has own decks.</summary>
+/// <summary>Stores the player's chosen golfers for each mode on the device, separately for each player and server.</summary>
 public sealed class CharacterDeckManager : Singleton<CharacterDeckManager>
 {
     DeckData? m_data;
@@ -12,10 +12,10 @@ public sealed class CharacterDeckManager : Singleton<CharacterDeckManager>
 
     public void Save() => Saves.Save(fileNamePerServer, Data, isSerializationJson: false);
 
-    /// <summary>Another player logs in.</summary>
+    /// <summary>Called when another player logs in.</summary>
     public void ResetMemoryData() => m_data = null;
 
-    /// <summary>The player begins anew.</summary>
+    /// <summary>Called when the player starts again with a new account.</summary>
     public void OnAccountReset()
     {
         Saves.Delete(fileNamePerServer);

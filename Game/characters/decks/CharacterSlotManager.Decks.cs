@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>How many golfers a mode wants, and who they are.</content>
+/// <content>The number of golfers that a mode needs, and the chosen ones.</content>
 public sealed partial class CharacterSlotManager
 {
     public (int Least, int Most) GetNeedCharacterCount(eDeckType deckType) => deckType switch
@@ -27,7 +27,9 @@ public sealed partial class CharacterSlotManager
         return team;
     }
 
-    /// <summary>Those for whom this round has no place stay chosen for one that has: a friend's golfer may have taken theirs.</summary>
+    /// <summary>
+    /// Golfers without a place in this round remain in the deck for larger rounds. A friend's golfer may have taken their place.
+    /// </summary>
     public void SetCharacterDeck(eDeckType deckType, IEnumerable<eCHAR_TYPE> chosen)
     {
         int most = GetNeedCharacterCount(deckType).Most;

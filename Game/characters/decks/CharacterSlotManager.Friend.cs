@@ -1,16 +1,16 @@
 namespace Plumefrolic;
 
-/// <content>Golfers of other players: one may come along for a round of the single league.</content>
+/// <content>The golfers of other players. One of them can take part in a round of the single league.</content>
 public sealed partial class CharacterSlotManager
 {
-    /// <summary>Its turn in the deck, never the first; -1 when none is lent.</summary>
+    /// <summary>The golfer's position in the deck, never the first; -1 if there is none.</summary>
     public int friendDeckIndex { get; set; } = -1;
 
     public PLAY_DECK_INFO? currentSelectedFriendCharacterInfo { get; set; }
 
     public void ResetSelectedFriendCharacter() => (friendDeckIndex, currentSelectedFriendCharacterInfo) = (-1, null);
 
-    /// <summary>What a room would know of somebody else's golfer.</summary>
+    /// <summary>The same data about another player's golfer that a room would have.</summary>
     public static PLAY_DECK_INFO ConvertDeckInfo(FriendCharacterProfile profile)
     {
         var deck = new PLAY_DECK_INFO
@@ -40,7 +40,7 @@ public sealed partial class CharacterSlotManager
         for (int i = 0; i < gears.Length; i++)
             (deck.eqGearsInfo[i].gearType, deck.eqGearsInfo[i].itemId, deck.eqGearsInfo[i].enchantCount) =
                 ((eGEAR_TYPE)i, gears[i].Item, (byte)gears[i].Enchant);
-        if (Instance.GetCaddieInfo(deck.caddie) is { } own) deck.caddieAbt = [.. own.abt]; // the page says nothing of its stats
+        if (Instance.GetCaddieInfo(deck.caddie) is { } own) deck.caddieAbt = [.. own.abt]; // the profile lacks the caddie's stats
         return deck;
     }
 }

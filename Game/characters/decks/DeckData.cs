@@ -24,7 +24,7 @@ public sealed class DeckData
         _ => eCHAR_DECK_TYPE.NONE,
     };
 
-    /// <summary>What the server knows counts: the player may have chosen on another device, or begun anew there.</summary>
+    /// <summary>Replaces the local decks, because the player may have changed them, or started again, on another device.</summary>
     public void ImportMultiDeckFromServer(IEnumerable<CHAR_DECK_PACKET> decks)
     {
         for (eCHAR_DECK_TYPE type = eCHAR_DECK_TYPE.MATCH; type < eCHAR_DECK_TYPE.MAX; type++)

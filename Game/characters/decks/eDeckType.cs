@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What a deck of golfers is chosen for.</summary>
+/// <summary>The purposes of decks of golfers.</summary>
 public enum eDeckType
 {
     match,

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <content>Experience, levels and first promotions, which the server tells of itself.</content>
+/// <content>Experience, levels and first promotions, which the server reports unasked.</content>
 public sealed partial class CNetwork
 {
-    /// <summary>The notice carries the golfers' points; the window that shows it wants to know the new ones.</summary>
+    /// <summary>Updates the golfers' points before the window opens, because it shows them.</summary>
     void OnGameNotCharLevelUp(sGAME_NOT_CHAR_LEVEL_UP msg)
     {
         for (int slot = 0; slot < msg.isCharUpdate.Length; slot++)

@@ -1,10 +1,10 @@
 namespace Plumefrolic;
 
-/// <summary>What a golfer's level holds for the player.</summary>
-/// <param name="IsNext">It is the one to be fetched now: they are fetched in their order.</param>
+/// <summary>The reward for one of a golfer's levels.</summary>
+/// <param name="IsNext">Whether it is the next one to collect: rewards are collected in order.</param>
 public sealed record LevelReward(int Level, eITEM_TYPE Kind, int ItemId, uint Count, bool IsTaken, bool IsNext)
 {
-    /// <summary>The first level holds nothing: golfers begin with it.</summary>
+    /// <summary>The first level has no reward, because golfers start with it.</summary>
     public static List<LevelReward> AllOf(CharacterSlotData golfer)
     {
         List<LevelReward> rewards = [];

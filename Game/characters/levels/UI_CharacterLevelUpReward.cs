@@ -12,10 +12,10 @@ public sealed class UI_CharacterLevelUpReward : UIPopupBase
     readonly List<CharacterTypeSetter> m_characterToggle = [];
     eCHAR_TYPE m_curCharType;
 
-    /// <summary>The reward to which the list last went by itself.</summary>
+    /// <summary>The reward to which the list last scrolled automatically.</summary>
     (eCHAR_TYPE Golfer, int Level) sought;
 
-    /// <param name="metadata">Tells the golfer by "characterIndex".</param>
+    /// <param name="metadata">Contains the golfer as "characterIndex".</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Leads to the rewards that a golfer's levels hold, and says how many wait.</summary>
+/// <summary>Opens the level rewards of a golfer, and shows how many can be collected.</summary>
 public sealed class UI_CharacterRewardButton : Component
 {
     public SceneObject m_Waiting;

@@ -8,7 +8,7 @@ public sealed class UI_LevelUpRewardItem : InfinityCell<LevelReward>
     public Q4Text m_Count;
     public UIMiniTooltipLauncher m_Tooltip;
 
-    /// <summary>Every other fifth level holds something larger: its row of the table is its own.</summary>
+    /// <summary>Highlights the larger rewards of levels 5, 15, 25 and so on.</summary>
     public SceneObject m_Special;
     public SceneObject m_rewardNow;
     public SceneObject m_Taken;

@@ -3,8 +3,7 @@ using System.Text.Json.Nodes;
 namespace Q4;
 
 /// <summary>
-/// The trophies that golfers are proud of. What they are for the server counts; beside whom each stands is the player's choice, which
-/// others see.
+/// The golfers' trophies. The server counts the progress; the player chooses which golfer has which trophy, and other players can see it.
 /// </summary>
 public sealed class CPrideManager : Singleton<CPrideManager>
 {
@@ -12,25 +11,28 @@ public sealed class CPrideManager : Singleton<CPrideManager>
 
     Dictionary<int, PrideInfoTable> _prideInfoTableMap = [];
 
-    /// <summary>How often the player has decided something that the server keeps.</summary>
+    /// <summary>The number of choices that were sent to the server.</summary>
     int decisions;
 
-    /// <summary>A round may have changed what is known.</summary>
+    /// <summary>Whether a round may have changed the progress.</summary>
     bool isOld = true;
 
-    /// <summary>By their numbers. A server that can't write that down would have them handed over again and again.</summary>
+    /// <summary>
+    /// The ids of trophies that the player has already received. Without this, a server that can't store them would have them presented
+    /// again and again.
+    /// </summary>
     readonly HashSet<int> handedOver = [];
 
     /// <summary>In the order of the table.</summary>
     public IReadOnlyList<PrideModel> PrideInfoList { get; private set; } = [];
 
-    /// <summary>Earned, and not handed over yet.</summary>
+    /// <summary>Trophies that were earned but haven't been presented yet.</summary>
     public IReadOnlyList<PrideModel> NewPrideInfoList { get; private set; } = [];
 
     public IReadOnlyDictionary<eCHAR_TYPE, PridePositionTable> PridePositionMap { get; private set; } =
         new Dictionary<eCHAR_TYPE, PridePositionTable>();
 
-    /// <summary>The trophy beside the golfer who is looked at; it goes with the scene.</summary>
+    /// <summary>The trophy beside the current golfer. It is destroyed with the scene.</summary>
     public CPrideObject? CurrentMyPrideObject { get => field == null ? null : field; private set; }
 
     public void Parse()
@@ -42,7 +44,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
             .ToDictionary(static row => row.characterType);
     }
 
-    /// <summary>Somebody else may log in.</summary>
+    /// <summary>Called because another player may log in.</summary>
     public void ResetMemoryData()
     {
         isOld = true;
@@ -55,10 +57,10 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     public PrideModel? GetPrideModel(eCHAR_TYPE owner) =>
         owner == eCHAR_TYPE.NONE ? null : PrideInfoList.FirstOrDefault(pride => pride.owner == owner);
 
-    /// <summary>A round is over.</summary>
+    /// <summary>Called when a round is over.</summary>
     public void Forget() => isOld = true;
 
-    /// <summary>Asks how far the player has come, if that may have changed.</summary>
+    /// <summary>Requests the progress from the server if it may have changed.</summary>
     public void Ask()
     {
         if (!isOld || !Network.IsConnectToGameServer()) return;
@@ -66,9 +68,9 @@ public sealed class CPrideManager : Singleton<CPrideManager>
         (IReadOnlyList<PrideModel> asked, int before) = (PrideInfoList, decisions);
         Web.GAME_REQ_PRIDES(answer =>
         {
-            if (PrideInfoList != asked) return; // it is about somebody who has left
+            if (PrideInfoList != asked) return; // the answer belongs to a previous player
             if (decisions == before) Hear(answer);
-            else Forget(); // the player was faster, and the next visit asks again
+            else Forget(); // the player has changed something meanwhile; the next visit asks again
         });
     }
 
@@ -95,9 +97,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
         (CSceneMgr.Instance.CurrentScene as SceneDemo)?.HearOfTrophies();
     }
 
-    /// <summary>
-    /// In the lobby, when nothing else is open: everything stands where it belongs, and new trophies are handed over one after the other.
-    /// </summary>
+    /// <summary>Shows the trophies in the lobby and presents new ones, unless something else is open.</summary>
     public void TellNews()
     {
         if (LateNews.Waits || Windows.CurrentMenu != eMENU_MODE.LOBBY || LobbyStage.Current is not { } stage) return;
@@ -105,7 +105,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
         if (NewPrideInfoList.Count > 0) Windows.ShowPridePopup();
     }
 
-    /// <summary>The player has seen these. Others may have come to light meanwhile.</summary>
+    /// <summary>Marks trophies as presented. New ones may have been added meanwhile.</summary>
     public void EndNews(IReadOnlyList<PrideModel> seen)
     {
         NewPrideInfoList = [.. NewPrideInfoList.Except(seen)];
@@ -118,7 +118,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     }
 
     /// <summary>
-    /// An earned trophy goes to a golfer, who gives up the one that he had. From him who has it already it is taken away.
+    /// Gives an earned trophy to a golfer in exchange for the golfer's old one. If the golfer already has it, it is removed.
     /// </summary>
     public void PutUp(PrideModel pride, eCHAR_TYPE golfer)
     {
@@ -134,7 +134,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
         Keep(changes);
     }
 
-    /// <summary>What wasn't kept isn't shown any longer.</summary>
+    /// <summary>Saves changes on the server. If that fails, they are no longer shown.</summary>
     void Keep(Dictionary<string, string> changes)
     {
         decisions++;
@@ -146,7 +146,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
         });
     }
 
-    /// <param name="mirror">On the caddie's side.</param>
+    /// <param name="mirror">Whether it stands on the caddie's side.</param>
     public CPrideObject? GeneratePrideObject(int prideId, eCHAR_TYPE charType, bool mirror)
     {
         if (prideId == 0) return null;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A trophy beside a golfer. Its own middle is where the golfer stands.</summary>
+/// <summary>A trophy beside a golfer. Its origin is the golfer's position.</summary>
 public sealed class CPrideObject : Component
 {
     const string ICON_PREFIX = "ICON_";
@@ -14,8 +14,8 @@ public sealed class CPrideObject : Component
 
     public bool Shows(int prideId, eCHAR_TYPE charType, bool mirror) => shown == (prideId, charType, mirror);
 
-    /// <summary>Without a trophy of that number all stays as it is.</summary>
-    /// <param name="mirror">On the caddie's side.</param>
+    /// <summary>Does nothing if there is no trophy with this id.</summary>
+    /// <param name="mirror">Whether it stands on the caddie's side.</param>
     public void LoadObject(int prideId, eCHAR_TYPE charType, bool mirror)
     {
         if (Prides.GetPrideInfoTable(prideId) is not { iconName.Length: > 0 } info) return;

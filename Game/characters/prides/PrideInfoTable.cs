@@ -9,9 +9,9 @@ public sealed class PrideInfoTable
     [ExcelKey("ICON")] public string iconName = "";
     [ExcelKey("COUNT")] public int maxProgress;
 
-    /// <summary>The number that the server counts for it.</summary>
+    /// <summary>The name of the server's counter for it.</summary>
     [ExcelKey("RECORD")] public string record = "";
 
-    /// <summary>A number of the trophy in the player's unit, if it is one of metres.</summary>
+    /// <summary>A number as text, converted to the player's unit if it is a distance.</summary>
     public string Tell(int number) => $"{(record.EndsWith("Dist", StringComparison.Ordinal) ? Units.GetDistance(number) : number):N0}";
 }

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>How far the player has come with a trophy, and whom it stands beside.</summary>
+/// <summary>The player's progress towards a trophy, and the golfer who has it.</summary>
 public sealed class PrideModel(int id)
 {
     public int id { get; } = id;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Q4;
 
-/// <summary>Where a trophy stands beside a golfer, who looks along z: away from the caddie, or on its side.</summary>
+/// <summary>The position of a trophy relative to a golfer who faces z, either away from the caddie or on its side.</summary>
 public sealed class PridePositionTable
 {
     [ExcelKey("CHARACTER_TYPE")] public eCHAR_TYPE characterType;

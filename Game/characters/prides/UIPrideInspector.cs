@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One of the looks of a trophy in the list. Each shows only what it has room for.</summary>
+/// <summary>One of the layouts of a trophy in the list. Each contains only some of these elements.</summary>
 public sealed class UIPrideInspector : Component
 {
     [Optional] public Q4Text? titleText;

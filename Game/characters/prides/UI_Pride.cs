@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The trophies. A touch puts an earned one beside the golfer, for good; one that has yet to be earned stands there on trial until the menu
+/// The trophies. Touching an earned one gives it to the golfer; one that isn't earned yet is only shown beside the golfer until the menu
 /// closes.
 /// </summary>
 public sealed class UI_Pride : UIMenuBase

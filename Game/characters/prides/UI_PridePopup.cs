@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Hands over what the player has earned, one trophy after the other. Each may stand beside the leader at once.</summary>
+/// <summary>Presents new trophies one after the other. Each can be given to the leader at once.</summary>
 public sealed class UI_PridePopup : UIPopupBase
 {
     public Lettering m_Word;
@@ -37,7 +37,7 @@ public sealed class UI_PridePopup : UIPopupBase
         GoOn();
     }
 
-    /// <summary>What the player hasn't seen yet is handed over another time.</summary>
+    /// <summary>Trophies that the player doesn't see now are presented another time.</summary>
     void GoOn()
     {
         if (++_newPrideIndex < _newPrideList.Count)
@@ -49,7 +49,7 @@ public sealed class UI_PridePopup : UIPopupBase
         OnClose();
     }
 
-    /// <summary>The way back takes the trophy without putting it up.</summary>
+    /// <summary>The back key accepts the trophy without giving it to the leader.</summary>
     public override bool TouchBackButtonClose()
     {
         GoOn();

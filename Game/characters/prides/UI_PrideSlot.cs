@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>A trophy in the list: it stands beside the golfer who is looked at, or waits, or has yet to be earned.</summary>
+/// <summary>A trophy in the list: given to the current golfer, available, or not earned yet.</summary>
 public sealed class UI_PrideSlot : Component
 {
     public UIPrideInspector equipRoot;
     public UIPrideInspector openRoot;
     public UIPrideInspector lockRoot;
 
-    /// <summary>Shown around one that only stands there on trial.</summary>
+    /// <summary>A frame for a trophy that is only shown as a preview.</summary>
     public SceneObject select;
 
     Action<PrideModel>? selected;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What golfers learn, and what they forget to learn anew.</content>
+/// <content>The learning and resetting of golfers' skills.</content>
 public sealed partial class CNetwork
 {
     const string Learning = "SKILL_UPGRADE";
@@ -28,7 +28,7 @@ public sealed partial class CNetwork
         {
             Golfers.ApplySkillFromServer(skill);
             Golfers.ApplyPointsFromServer((eCHAR_TYPE)skill.charIndex, msg.remainSkillPoint, msg.remainNaturePoint);
-            if (Skills.GetSkillByCharGroup(skill.groupId)?.PointKind != eCHAR_POINT.NATURE) // the wind has its own
+            if (Skills.GetSkillByCharGroup(skill.groupId)?.PointKind != eCHAR_POINT.NATURE) // nature skills have their own sound
                 SoundManager.Instance?.PlayGameSE("SE_UI_training_learn", 1f);
         }
     }

@@ -1,9 +1,9 @@
 namespace Q4;
 
-/// <summary>A side of a golfer's nature, which grows with nature points.</summary>
+/// <summary>A nature skill of a golfer, which is improved with nature points.</summary>
 public sealed class CharacterNatureSkillTree
 {
-    /// <summary>The golfer's number.</summary>
+    /// <summary>The number of the golfer's set of nature skills.</summary>
     [ExcelKey("NATURE_INDEX")] public int group_num;
     [ExcelKey("SKILL_GROUP")] public int group_idx;
 }

@@ -7,7 +7,7 @@ public sealed class CharacterSkillData : AbilityData
     [ExcelKey("SKILL_GROUP")] public int group_idx;
     [ExcelKey("SKILL_TYPE")] public eSKILL_TYPE skillType;
 
-    /// <summary>What each level costs, in skill points or in nature points. What costs neither is a golfer's own.</summary>
+    /// <summary>The price of each level, in skill points or nature points. A golfer's own skills cost neither.</summary>
     [ExcelKey("SP_IN_VALUE")] public int pointRequired;
     [ExcelKey("NP_IN_VALUE")] public int naturePointRequired;
     [ExcelKey("MAX_UPGRADE")] public int maxSkill;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>What the player's golfers can learn next. The server judges by the same rules.</content>
+/// <content>The next skills that the player's golfers can learn. The server uses the same rules.</content>
 public sealed partial class CharacterSkillManager
 {
     public IEnumerable<CharacterSkillData> GetAllSkills(eCHAR_TYPE golfer) =>
@@ -14,7 +14,7 @@ public sealed partial class CharacterSkillManager
     public int GetLevelLock(eCHAR_TYPE golfer, CharacterSkillData skill) => skill.PointKind == eCHAR_POINT.PASSIVE_SKILL
         ? GetDefaultSkills(golfer).First(own => own.skillGroup == skill.group_idx).unlockLv : skill.openCharacterLevel;
 
-    /// <summary>The skills any of which opens this one when it is complete. A golfer's own come one after the other.</summary>
+    /// <summary>The skills that unlock this one; one complete skill is enough. A golfer's own skills unlock each other in order.</summary>
     List<CharacterSkillData> GetPriors(eCHAR_TYPE golfer, CharacterSkillData skill)
     {
         if (skill.PointKind == eCHAR_POINT.PASSIVE_SKILL)

@@ -2,7 +2,10 @@ using static Q4.BinaryParser;
 
 namespace Q4;
 
-/// <summary>What golfers bring along and what they can learn, by the tables. What they have learned is told by the server.</summary>
+/// <summary>
+/// The golfers' initial skills, and those that they can learn, according to the tables. The server provides the skills that they have
+/// learned.
+/// </summary>
 public sealed partial class CharacterSkillManager : Singleton<CharacterSkillManager>
 {
     readonly List<CharacterData> characters = StartLoadData<CharacterData>("CHARACTER_TABLE_data");
@@ -43,7 +46,7 @@ public sealed partial class CharacterSkillManager : Singleton<CharacterSkillMana
     public IReadOnlyList<CharacterSampleVoiceData> GetCharacterSampleVoiceDatas(eCHAR_TYPE type) =>
         m_characterSampleVoiceDataDic.GetValueOrDefault(type) ?? [];
 
-    /// <summary>A skill by its first level, whose number stands for all of them.</summary>
+    /// <summary>The first level of a skill. Its number stands for all levels.</summary>
     public CharacterSkillData? GetSkillByCharGroup(int group) => m_characterSkillDataDicByGroup.GetValueOrDefault(group)?[0];
 
     /// <summary>The same for several; groups without a skill are passed over.</summary>
@@ -65,7 +68,7 @@ public sealed partial class CharacterSkillManager : Singleton<CharacterSkillMana
     public CharacterSkillReset? GetResetTableData(eSKILL_RESET_TYPE type, eSKILL_RESET_TYPE_SUB subType) =>
         m_skillResetTableDataList.Find(row => row.skillResetType == type && row.skillResetSubType == subType);
 
-    /// <summary>How many steps the ring takes in a part of the draw, which lasts for as many seconds as are drawn.</summary>
+    /// <summary>The number of steps that the ring makes in a part of the draw, with a random duration.</summary>
     public int GetNatureMoves(NATURE_SKILL_ANI_TYPE part) => m_characterNatureAniDic.GetValueOrDefault(part) is { } run
         ? RandomSource.Shared.Range(run.min_move, run.max_move + 1) * run.speed : 0;
 

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What it costs to learn anew.</summary>
+/// <summary>The price for resetting skills.</summary>
 public sealed class CharacterSkillReset
 {
     [ExcelKey("TYPE")] public eSKILL_RESET_TYPE skillResetType;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a golfer can learn: step by step by training, and by chance what lies in its nature.</summary>
+/// <summary>A golfer's skills: those that are learned step by step through training, and random ones that belong to its nature.</summary>
 public sealed class UI_CharacterSkill : UIPopupBase
 {
     const int Nature = 1;
@@ -17,7 +17,7 @@ public sealed class UI_CharacterSkill : UIPopupBase
     public UI_CharacterSkillDetail m_Detail;
     public UI_CharacterSkillSpeciality m_Speciality;
 
-    /// <summary>Lies on the button while there is nothing to forget, and says so.</summary>
+    /// <summary>Covers the button when there is nothing to reset, and explains this.</summary>
     public SceneObject m_NothingToForget;
     public Q4Button m_Reset;
 
@@ -28,7 +28,7 @@ public sealed class UI_CharacterSkill : UIPopupBase
 
     eCHAR_POINT Points => m_Tabs.Current == Nature ? eCHAR_POINT.NATURE : eCHAR_POINT.SKILL;
 
-    /// <param name="metadata">Tells the golfer by "characterIndex".</param>
+    /// <param name="metadata">Contains the golfer as "characterIndex".</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -50,7 +50,7 @@ public sealed class UI_CharacterSkill : UIPopupBase
         Refresh();
     }
 
-    /// <summary>From the beginning: no skill is chosen.</summary>
+    /// <summary>Shows a golfer's skills, with none selected.</summary>
     public void ShowCharacterSkill(eCHAR_TYPE golfer)
     {
         (charType, chosen) = (golfer, null);
@@ -103,7 +103,7 @@ public sealed class UI_CharacterSkill : UIPopupBase
         Refresh();
     }
 
-    /// <summary>The wind doesn't ask what the player reads about.</summary>
+    /// <summary>The draw doesn't depend on the selected skill.</summary>
     public void OnClickBlow()
     {
         ShowCharacterSkill(charType);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a skill does now, what it does after the next lesson, and the button for that.</summary>
+/// <summary>The effect of a skill now and at its next level, and the button for learning that.</summary>
 public sealed class UI_CharacterSkillDetail : Component
 {
     public SceneObject m_skillEmpty;
@@ -12,7 +12,7 @@ public sealed class UI_CharacterSkillDetail : Component
     public Q4Text m_skillInfoCurrent;
     public Q4Text m_skillInfoNext;
 
-    /// <summary>What keeps the golfer from learning on.</summary>
+    /// <summary>The reason why the golfer can't learn the next level.</summary>
     public Q4Text m_NoInfo;
     public Q4Button m_skillUpgradeButton;
     public Q4Text m_Price;
@@ -59,7 +59,7 @@ public sealed class UI_CharacterSkillDetail : Component
             : CharacterSkillManager.CanPay(golfer, shown) ? "" : TellNextPoints(golfer, shown.PointKind);
     }
 
-    /// <summary>Not every level brings points of each kind.</summary>
+    /// <summary>Tells at which level the golfer gets the next points of a kind, because not every level gives some.</summary>
     public static string TellNextPoints(eCHAR_TYPE golfer, eCHAR_POINT kind) =>
         CCharacterLevelData.Instance.GetNextLevelWithPoints(Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1, kind) is > 0 and var next
             ? CTextData.GetTextFormat("GOLFER_SKILL_POOR", next) : CTextData.GetText("GOLFER_SKILL_SPENT");

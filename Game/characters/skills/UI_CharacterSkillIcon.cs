@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A skill among others: how far the golfer has come with it, and whether it can go on.</summary>
+/// <summary>A skill in the tree, with the golfer's progress and whether it can be improved.</summary>
 public sealed class UI_CharacterSkillIcon : Component
 {
     public Image m_Icon;
@@ -11,11 +11,11 @@ public sealed class UI_CharacterSkillIcon : Component
     public SceneObject m_Selected;
     public SceneObject m_CanLearn;
 
-    /// <summary>Leads down from the skill that opens this one, and lights up when it does.</summary>
+    /// <summary>The line from the skill that unlocks this one. It lights up when that skill is complete.</summary>
     public SceneObject m_Line;
     public SceneObject m_LineOn;
 
-    /// <summary>The ring around the chosen one springs up when the golfer has just learned.</summary>
+    /// <summary>The ring around the selected skill. It is animated when the golfer has just learned it.</summary>
     public ClipPlayer m_UpgradeAnimation;
 
     static readonly Color Asleep = Color.Parse("6FA3C4");

@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Lets the wind decide which side of a golfer's nature grows. A ring runs over them, slows down and stops on the one.</summary>
+/// <summary>Improves a random nature skill of a golfer. A ring moves over them, slows down and stops at the result.</summary>
 public sealed class UI_CharacterSkillSpeciality : Component
 {
     const string Drawing = "GachaDirection";
 
-    /// <summary>However slow the ring gets: nobody waits longer for a step of it.</summary>
+    /// <summary>The longest time between two steps of the ring, in seconds.</summary>
     const float LongestStep = 0.4f;
 
-    /// <summary>Gives way to a side that the player reads about. The button stays.</summary>
+    /// <summary>Hidden while the player reads about a skill. The button remains visible.</summary>
     public SceneObject m_Wind;
     public Q4Button m_skillUpgradeButton;
     public Q4Text m_Price;
@@ -22,10 +22,10 @@ public sealed class UI_CharacterSkillSpeciality : Component
     List<UI_CharacterSkillIcon> sides = [];
     Dictionary<int, int> levels = [];
 
-    /// <summary>What has grown last, until another golfer is looked at.</summary>
+    /// <summary>The last improved skill, until another golfer is shown.</summary>
     CharacterSkillData? grown;
 
-    /// <summary>Until the ring stops, the page keeps what it showed.</summary>
+    /// <summary>Whether the ring is moving. The page isn't updated during that time.</summary>
     public bool IsDrawing { get; private set; }
 
     IEnumerable<CharacterSkillData> Nature => sides.Select(static side => side.Skill);
@@ -44,7 +44,7 @@ public sealed class UI_CharacterSkillSpeciality : Component
         if (m_Wind.Active && icons.Find(side => side.Skill == grown) is { } side) ShowGrown(side);
     }
 
-    /// <summary>What the wind waits for: points, a level, or nothing more.</summary>
+    /// <summary>The reason why no draw is possible: missing points, a required level, or nothing left to improve.</summary>
     string WhyNot()
     {
         if (Nature.Any(skill => Skills.CanGrow(golfer, skill))) return UI_CharacterSkillDetail.TellNextPoints(golfer, eCHAR_POINT.NATURE);
@@ -56,12 +56,12 @@ public sealed class UI_CharacterSkillSpeciality : Component
 
     void ShowGrown(UI_CharacterSkillIcon side)
     {
-        if (Skills.GetCharacterSkillData(side.Skill.group_idx, levels[side.Skill.group_idx]) is not { } level) return; // forgotten since
+        if (Skills.GetCharacterSkillData(side.Skill.group_idx, levels[side.Skill.group_idx]) is not { } level) return; // reset meanwhile
         side.ShowCursor(true);
         m_NoInfo.text = CTextData.GetTextFormat("GOLFER_WIND_CHOSE", level.GetNameStr(), level.GetDescStr());
     }
 
-    /// <summary>The skill in the request only says whose nature is meant.</summary>
+    /// <summary>Starts the draw. The skill in the request only identifies the golfer's nature.</summary>
     public void Blow()
     {
         if (Open.FirstOrDefault() is not { } any) return;
@@ -98,7 +98,7 @@ public sealed class UI_CharacterSkillSpeciality : Component
         UIWindowManager.Instance?.RefreshRender(false);
     }
 
-    /// <summary>A player who leaves early finds it learned all the same.</summary>
+    /// <summary>Ends the animation if the player leaves early. The skill has been learned anyway.</summary>
     protected override void OnDisabled()
     {
         if (!IsDrawing) return;

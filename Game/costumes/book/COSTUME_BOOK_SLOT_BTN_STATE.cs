@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How it stands with the prize of a set.</summary>
+/// <summary>The state of a set's reward.</summary>
 public enum COSTUME_BOOK_SLOT_BTN_STATE
 {
     NOT_READY_REWARD,

@@ -1,21 +1,21 @@
 namespace Plumefrolic;
 
 /// <summary>Pieces that belong together in the book.</summary>
-/// <param name="Set">Null for what a golfer has of its own, which has no prize.</param>
+/// <param name="Set">Null for a golfer's own clothes, which have no reward.</param>
 public sealed record CostumeBookPage(string Name, IReadOnlyList<ItemData> Pieces, CostumeBookSet? Set)
 {
-    /// <summary>As of when the page was opened; each change opens the book anew.</summary>
+    /// <summary>The count at the time when the page was created; any change creates new pages.</summary>
     public int Collected { get; } = Pieces.Count(static item => CCostumeData.Instance.IsCompleteItem(item.table_idx));
 
     public COSTUME_BOOK_SLOT_BTN_STATE State => Set is null ? COSTUME_BOOK_SLOT_BTN_STATE.NOT_READY_REWARD
         : CCostumeData.Instance.IsCompleteBook(Set.group_id) ? COSTUME_BOOK_SLOT_BTN_STATE.REWARD_FINISH
         : Collected == Pieces.Count ? COSTUME_BOOK_SLOT_BTN_STATE.READY_REWARD : COSTUME_BOOK_SLOT_BTN_STATE.NOT_READY_REWARD;
 
-    /// <summary>What a set brings when it is complete.</summary>
+    /// <summary>The reward for a complete set.</summary>
     public ITEM_INFO Prize =>
         new() { itemType = (byte)(Set?.reward_type ?? eITEM_TYPE.NONE), itemId = Set?.reward_id ?? 0, itemCount = Set?.reward_count ?? 0 };
 
-    /// <summary>Everything that there is for a golfer. What it has of its own comes last.</summary>
+    /// <summary>The costume book's pages for a golfer. The golfer's own clothes come last.</summary>
     /// <param name="lastFirst">Begins with the last set.</param>
     public static List<CostumeBookPage> Of(eCHAR_TYPE golfer, bool lastFirst = false)
     {

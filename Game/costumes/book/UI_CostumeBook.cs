@@ -1,8 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// The book of clothes: what there is for a golfer, set by set, what the player has ever had of it, and what that brings.
-/// </summary>
+/// <summary>The costume book: all clothes for a golfer by set, those that the player has ever had, and the rewards.</summary>
 public sealed class UI_CostumeBook : UIMenuBase
 {
     public GolferSwitch m_Switch;
@@ -147,7 +145,7 @@ public sealed class UI_CostumeBook : UIMenuBase
         UIWindowManager.Instance?.ShowCostumeBookGradeInfoWindow(Golfers.CurrentCharacter,
             CostumeBookPage.Of(Golfers.CurrentCharacter).Sum(static page => page.Collected));
 
-    /// <summary>A level first: prizes wait.</summary>
+    /// <summary>Collects a new level first; the rewards of sets can wait.</summary>
     public void OnClickReceiveAll()
     {
         if (IsLevelReady) OnClickLevelUpBook();

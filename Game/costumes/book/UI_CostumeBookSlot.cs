@@ -6,7 +6,7 @@ public sealed class UI_CostumeBookSlot : InfinityCell<CostumeBookPage>
     public Q4Text mTitleTxt;
     public Q4Text mCurCountTxt;
 
-    /// <summary>Says that the set brings movements of its own.</summary>
+    /// <summary>Shown if the set has its own movements.</summary>
     public SceneObject m_SetEffectObj;
     public UI_EquipCostumeBook[] m_Pieces;
     public SceneObject m_Ready;

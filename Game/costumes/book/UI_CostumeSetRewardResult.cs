@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All that the complete sets of a golfer's book have brought so far.</summary>
+/// <summary>Everything that a golfer's complete sets have given so far.</summary>
 public sealed class UI_CostumeSetRewardResult : UIPopupBase
 {
     public Q4Text m_Message;

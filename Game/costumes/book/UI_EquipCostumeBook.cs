@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A piece in the book. A touch shows it on its golfer.</summary>
 public sealed class UI_EquipCostumeBook : Component
 {
-    /// <summary>Of a piece that nobody has owned: enough of its colours to want it.</summary>
+    /// <summary>The colour of a piece that the player has never owned. It remains recognisable.</summary>
     static readonly Color Faded = Color.White.WithAlpha(0.4f);
 
     public UIRankFrame itemBGImage;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Lets the player choose with which end the book begins.</summary>
+/// <summary>Lets the player choose the book's order.</summary>
 public sealed class UI_PopupCostumeBookSort : UIPopupBase
 {
     public UITabs m_Order;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The caddies' fitting room. Only those who are in the team are dressed.</summary>
+/// <summary>The caddies' fitting room. Only caddies in the team can be dressed.</summary>
 public sealed class UI_CaddieCostume : UIMenuBase
 {
     public UI_Costume m_CostumePanel;
@@ -10,8 +10,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
 
     public override Metadata Bookmark => new() { { "SelectedCaddie", m_eCurCaddieType }, { "selectTab", m_CostumePanel.CurrentTab } };
 
-    /// <param name="metadata">Names the caddie by "SelectedCaddie"; else that of the golfer whom the player looked at last comes
-    /// first.</param>
+    /// <param name="metadata">Contains the caddie as "SelectedCaddie"; the default is the caddie of the golfer shown last.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -25,7 +24,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
 
     void LoadCaddieFashion(eCADDIE_TYPE caddie)
     {
-        Golfers.SelectCaddie(caddie); // the page of caddies shows the same one afterwards
+        Golfers.SelectCaddie(caddie); // so that the caddies' menu then shows the same one
         LobbyStage.OpenRoom(caddie, eMENU_MODE.FITTINGROOM_CADDIE);
         if (CCaddieData.Instance.GetCaddie(caddie) is { } row) m_Switch.Show(row);
         m_CostumePanel.Open(new CaddieDresser(caddie), COSTUME_LIST_MODE.COSTUME_ROOM_MODE);

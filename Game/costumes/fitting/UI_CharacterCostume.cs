@@ -7,7 +7,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
     public GolferSwitch m_Switch;
     public Q4Text m_SetGradeText;
 
-    /// <summary>Says that the outfit brings movements of its own.</summary>
+    /// <summary>Shown if the outfit has its own movements.</summary>
     public SceneObject m_aniOnObject;
     public Q4Text m_aniOnText;
 
@@ -44,7 +44,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
         m_CostumePanel.Open(new GolferDresser(character), COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
     }
 
-    /// <summary>What the pieces do together: a bonus for their ranks, and movements of a whole set.</summary>
+    /// <summary>Shows the effects of the whole outfit: a bonus for the pieces' ranks, and the movements of a complete set.</summary>
     void ShowSet()
     {
         TrialOutfit outfit = m_CostumePanel.Outfit;
@@ -61,7 +61,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
         m_aniOnObject.Active = moves > 0;
         if (moves > 0)
         {
-            // another may be from elsewhere
+            // a piece of the set; others may belong to another one
             int piece = Enumerable.Range(0, outfit.Parts).Select(outfit.Seen).First(item => item.costume_set_id == moves).table_idx;
             m_aniOnText.text =
                 CTextData.GetTextFormat("COSTUME_SET_MOVES", CTextData.GetText(costumes.GetCostumeBookSet(piece)?.set_name ?? ""));

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Shows what is about to be bought, and what it costs; or what has just been bought.</summary>
+/// <summary>Shows the clothes and the price before a purchase, or the new clothes after it.</summary>
 public sealed class UI_PopupCostumeConfirm : UIPopupBase
 {
     public Q4Text m_Title;
@@ -8,10 +8,10 @@ public sealed class UI_PopupCostumeConfirm : UIPopupBase
     public Q4Text m_Cost;
     public Q4Text m_MyMoney;
 
-    // Only before the purchase
+    // Only shown before the purchase
     public SceneObject m_CostParentObj;
 
-    // Only afterwards
+    // Only shown afterwards
     public SceneObject m_Finished;
     public SceneObject m_BtnSpares;
 
@@ -37,7 +37,7 @@ public sealed class UI_PopupCostumeConfirm : UIPopupBase
         m_MyMoney.text = CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(ClothesMoney.Kind, -1));
     }
 
-    /// <summary>What the player had before is of use, too.</summary>
+    /// <summary>Shows the new pieces of which the player already had one, because they are useful, too.</summary>
     public void OnClickSpares() => UIWindowManager.Instance?.ShowPopupStatCardReward(pciCardRewardList);
 
     public void OnClickOK()

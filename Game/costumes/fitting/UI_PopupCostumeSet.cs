@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What golfers gain by wearing several pieces of a high rank, and how far this one has come.</summary>
+/// <summary>The bonuses for wearing several pieces of a high rank, and the golfer's progress.</summary>
 public sealed class UI_PopupCostumeSet : UIPopupBase
 {
     public UIRect scrollContents;

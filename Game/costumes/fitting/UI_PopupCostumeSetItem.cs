@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One such bonus: so many pieces of a rank, and what they bring.</summary>
+/// <summary>One of these bonuses: the number of pieces of a rank, and their effect.</summary>
 public sealed class UI_PopupCostumeSetItem : Component
 {
     public Image itemImage;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Which things the player wants to see when he combines clothes.</summary>
+/// <summary>The player's filter for the list of clothes to combine.</summary>
 /// <param name="Golfers">A bit for each golfer whose clothes are shown.</param>
 public sealed record CombineFilter(bool IsDescending = true, bool ShowsCostumes = true, bool ShowsPieces = true, int Golfers = int.MaxValue)
 {

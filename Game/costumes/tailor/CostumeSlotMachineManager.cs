@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>How the player's reels of clothes stand, and whether sharing a picture has been paid for.</summary>
+/// <summary>The state of the costume slot machine, and whether the reward for sharing a picture was given.</summary>
 public sealed class CostumeSlotMachineManager : Singleton<CostumeSlotMachineManager>
 {
     public COSTUME_SLOT_MACHINE_INFO m_CostumeSlotMachineInfo { get; private set; } = new();
@@ -24,7 +24,7 @@ public sealed class CostumeSlotMachineManager : Singleton<CostumeSlotMachineMana
         }
     }
 
-    /// <summary>Something waits at the reels: an outfit that was drawn, or enough tickets to start the leader's.</summary>
+    /// <summary>Whether an outfit was drawn, or the player has enough tickets to start a draw for the leader.</summary>
     public bool HasNews => m_CostumeSlotMachineInfo.slotMachineId > 0 || CanStart(Golfers.m_leaderCharacter);
 
     static bool CanStart(eCHAR_TYPE golfer) => Items.GetCostumeSlotMachineData(golfer) is { } machine

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>A toggle for each golfer, in their order, as one number with a bit for each.</summary>
+/// <summary>Converts the toggles for all golfers to and from one number, with a bit for each.</summary>
 static class GolferToggles
 {
-    /// <param name="choice">Those whom the player can choose.</param>
+    /// <param name="choice">The golfers that the player can choose.</param>
     public static void Show(Q4Toggle[] toggles, int golfers, IEnumerable<eCHAR_TYPE> choice)
     {
         for (int i = 0; i < toggles.Length; i++)

@@ -7,10 +7,10 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     public UITabs m_Tabs;
     public SceneObject m_eventCombineMenuToggle;
 
-    /// <summary>Lies on the lit tab of boxes while their contents are tried on, and leads back.</summary>
+    /// <summary>Covers the active tab for boxes while their contents are shown, and leads back to them.</summary>
     public SceneObject m_BackToBox;
 
-    /// <summary>Dims the empty stage where nobody is dressed.</summary>
+    /// <summary>Darkens the empty stage if there is no golfer.</summary>
     public SceneObject bg;
     public GolferSwitch m_Switch;
     public UI_CostumeBox m_CostumeGachaBoxPanel;
@@ -19,7 +19,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     public UI_CostumeSlotMachine m_CostumeSlotMachinePanel;
     public UI_CostumeCombine m_CostumeCombinePanel;
 
-    /// <summary>Stands on the stage, and may have yet to join the player.</summary>
+    /// <summary>The golfer on the stage, who may not have joined the player yet.</summary>
     eCHAR_TYPE golfer;
 
     COSTUME_SHOP_PANEL curPanel;
@@ -30,7 +30,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         { "COSTUME_SHOP_PANEL", curPanel }, { "selectTab", m_CostumePanel.CurrentTab }, { "SET", m_CostumeSetPanel.Current },
     };
 
-    /// <param name="metadata">May name a tab by "COSTUME_SHOP_PANEL".</param>
+    /// <param name="metadata">May contain a tab as "COSTUME_SHOP_PANEL".</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -61,7 +61,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         if (Enum.TryParse(tab, ignoreCase: true, out COSTUME_SHOP_PANEL panel)) GoCostumeTab(panel);
     }
 
-    /// <summary>The event's tab goes, and the player makes clothes as usual.</summary>
+    /// <summary>Called when the event is over: its tab closes, and the usual one for combining clothes opens.</summary>
     public void EndEvent()
     {
         GoCostumeTab(COSTUME_SHOP_PANEL.COSTUME_COMBINE);
@@ -82,7 +82,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         bool isSolo = panel is COSTUME_SHOP_PANEL.COSTOME_BOX
             or COSTUME_SHOP_PANEL.COSTUME_COMBINE or COSTUME_SHOP_PANEL.COSTUME_COMBINE_EVENT;
         ShowPanels(isSolo);
-        if (isSolo) LobbyStage.OpenEmpty(); // else somebody would go on showing what he has only tried on
+        if (isSolo) LobbyStage.OpenEmpty(); // otherwise a golfer would remain there in clothes that were only tried on
         else LobbyStage.OpenRoom(golfer, eMENU_MODE.COSTUME_SHOP).ShowPride();
         m_Switch.Show(golfer);
         switch (panel)
@@ -120,7 +120,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         m_Switch.Object.Active = !isSolo && !(m_CostumeSlotMachinePanel.Object.Active && UI_CostumeSlotMachine.IsStarted);
     }
 
-    /// <summary>What may be in a box hangs there to be tried on.</summary>
+    /// <summary>Shows the possible contents of a box, which can be tried on.</summary>
     void ShowContents(IReadOnlyList<ItemData> contents)
     {
         m_CostumePanel.Contents = contents;
@@ -136,7 +136,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         m_CostumePanel.Open(new GolferDresser(golfer), COSTUME_LIST_MODE.BOX_PREVIEW_MODE);
     }
 
-    /// <summary>What hangs there to be tried on leads back to its box.</summary>
+    /// <summary>From the contents of a box, the back key leads back to the box.</summary>
     public override bool OnTouchBackButton()
     {
         if (!inside) return !m_CostumePanel.PutToolAway();
@@ -160,7 +160,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         if (Golfers.hasCharacterSlotFormal(shown)) Golfers.CurrentCharacter = shown;
     }
 
-    /// <summary>Another golfer comes onto the stage.</summary>
+    /// <summary>Shows another golfer on the stage.</summary>
     void Receive(eCHAR_TYPE next)
     {
         Remember(next);
@@ -168,7 +168,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         m_Switch.Show(next);
     }
 
-    /// <summary>Another golfer comes to wear what was touched.</summary>
+    /// <summary>Shows another golfer, who can wear the piece that was touched.</summary>
     void Dress(eCHAR_TYPE next)
     {
         Receive(next);
@@ -188,7 +188,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     {
         base.RefreshRender(includeInactive);
         if (m_CostumeSetPanel.Object.Active) m_CostumeSetPanel.Refresh();
-        ShowPanels(isSolo: bg.Active); // started reels belong to one golfer
+        ShowPanels(isSolo: bg.Active); // a started draw belongs to one golfer
     }
 
     public override void OnExit()

@@ -14,7 +14,7 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
     public UI_GachaPointRewardInfo mGachaPointRewardInfo;
     public SceneObject m_FirstRibbon;
 
-    /// <summary>What each box is sold for, alone and with others of its kind.</summary>
+    /// <summary>The offers for each box, alone and in larger numbers.</summary>
     List<List<CCashShopItemData>> boxes = [];
     int currentBoxIndex;
     SecondHand clock;
@@ -73,7 +73,7 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
         m_LeftTimeRow.Active = m_GachaEventLeftTimeText.text != "";
     }
 
-    /// <summary>Another box may take the place of the one that stands there.</summary>
+    /// <summary>Updates the time, and replaces a box whose offer has changed.</summary>
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;
@@ -86,15 +86,15 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
         [.. CLuckyBag.Instance.GetChances(boxId).Where(static chance => chance.Content.m_rewardType == eITEM_TYPE.COSTUME)
             .Select(static chance => Items.GetItem(chance.Content.m_rewardItemID)).Where(static item => item.IsCharacterCostume())];
 
-    /// <summary>All clothes of an outfit that is sold whole are in the wardrobe.</summary>
+    /// <summary>Whether the player has all clothes of an outfit that is only sold as a whole.</summary>
     public static bool IsOwned(List<ItemData> outfit) => outfit.TrueForAll(static piece => Bag.IsExistItemToScriptIdx(piece.table_idx));
 
     public void OnClickInside() => InsideWanted?.Invoke(GetAllLuckyBoxData(BoxId));
 
-    /// <summary>To see what is still missing.</summary>
+    /// <summary>Opens the costume book, which shows the missing pieces.</summary>
     public void OnClickCostumeBook() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.COSTUME_BOOK);
 
-    /// <summary>What the box holds more of now.</summary>
+    /// <summary>Shows the items that currently have a higher chance.</summary>
     public void OnClickEventItemInfo()
     {
         if (Gacha.GetGachaEvent() is { } now) Windows.ShowPopupCostumeGachaEventItem(eITEM_TYPE.COSTUME, now.m_eventItemGroup);

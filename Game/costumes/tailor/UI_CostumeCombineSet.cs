@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The sets whose pieces may come of combining.</summary>
+/// <summary>The sets whose pieces can be the result of combining clothes.</summary>
 public sealed class UI_CostumeCombineSet : UIPopupBase
 {
     public Q4Text m_TitleText;

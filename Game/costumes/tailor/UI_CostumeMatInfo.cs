@@ -13,7 +13,7 @@ public sealed class UI_CostumeMatInfo : UIPopupBase
         for (int i = 0; i < fabrics.Count; i++)
         {
             icons[i].SetReward(eITEM_TYPE.COSTUME_PIECE, fabrics[i].table_idx, 1);
-            icons[i].m_Count.Object.Active = true; // also where there is one, or none
+            icons[i].m_Count.Object.Active = true; // even for one or none
             icons[i].m_Count.text = $"x{CUtil.GetMoneyCommaString(Bag.GetHaveMatItemCount(fabrics[i].table_idx))}";
         }
     }

@@ -8,7 +8,7 @@ public sealed class UI_CostumeReel : Component
     const float TurnSeconds = 1f / 30f;
     const float DriftSeconds = 17f / 30f;
 
-    /// <summary>From one piece to the next on the belt.</summary>
+    /// <summary>The distance between two pieces on the reel.</summary>
     const float Pitch = 94f;
 
     public UIRect m_Belt;
@@ -20,11 +20,11 @@ public sealed class UI_CostumeReel : Component
     IReadOnlyList<int> pieces = [];
     int first;
 
-    /// <summary>In which the belt moves by a piece; null while it rests.</summary>
+    /// <summary>The time in which the reel moves by one piece; null while it stands still.</summary>
     float? stepSeconds;
     float time;
 
-    /// <param name="middle">0 while nothing is drawn: the reel shows what there is.</param>
+    /// <param name="middle">The result; 0 before a draw, when the reel only shows what is possible.</param>
     public void Fill(IReadOnlyList<int> group, int middle)
     {
         pieces = group;

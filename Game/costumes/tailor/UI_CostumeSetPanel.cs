@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Whole sets in a row. The golfer for whom the one in front is made wears it.</summary>
+/// <summary>Shows complete sets side by side. The front one is worn by the golfer for whom it is made.</summary>
 public sealed class UI_CostumeSetPanel : Component
 {
     /// <summary>All about the set in front.</summary>
     public SceneObject m_Set;
 
-    /// <summary>There when nothing is for sale.</summary>
+    /// <summary>Shown if nothing is for sale.</summary>
     public SceneObject m_itemEmpty;
     public Image[] m_Pieces;
     public SceneObject[] m_Stars;
@@ -25,32 +25,32 @@ public sealed class UI_CostumeSetPanel : Component
     public SceneObject m_Tag;
     public Q4Text m_TagText;
 
-    /// <summary>How long the set in front is still sold, if it goes again.</summary>
+    /// <summary>The remaining time of the front set's offer, if it is limited.</summary>
     public SceneObject m_dayLimitObj;
     public Q4Text m_dayLimitText;
 
     List<(CCashShopItemData Offer, List<ItemData> Pieces)> listItems = [];
     GolferDresser wearer;
 
-    /// <summary>For each piece of the set in front whether a touch takes it off or puts it on again.</summary>
+    /// <summary>For each piece of the front set, whether a touch takes it off or puts it on again.</summary>
     readonly List<COSTUME_SLOT_STATE> touches = [];
 
     /// <summary>The place of the set in front.</summary>
     public int Current { get; set; }
 
-    /// <summary>The set in front is for somebody else.</summary>
+    /// <summary>Called when the front set is for another golfer.</summary>
     public Action<eCHAR_TYPE> WearerWanted { get; set; } = static _ => { };
 
     CCashShopItemData CurData => listItems[Current].Offer;
 
-    /// <summary>Begins with the set that was in front last if it is for this golfer, else with the first one that is.</summary>
+    /// <summary>Starts with the previous front set if it is for this golfer, otherwise with the first one that is.</summary>
     public void Init(eCHAR_TYPE golfer)
     {
         wearer = new GolferDresser(golfer);
         listItems = [.. CCashShop.Instance.GetShopItems(eITEM_TAB.SET)
             .Where(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME && CCashShop.Instance.CheckDate(offer))
             .Select(static offer => (offer, UI_CostumeBox.GetAllLuckyBoxData(offer.m_rewardTypeID)))
-            .OrderBy(static set => set.Item2[0].characterlimit)]; // those of a golfer side by side
+            .OrderBy(static set => set.Item2[0].characterlimit)]; // groups the sets by golfer
         m_Set.Active = listItems.Count > 0;
         m_itemEmpty.Active = listItems.Count == 0;
         if (listItems.Count == 0) return;
@@ -83,7 +83,7 @@ public sealed class UI_CostumeSetPanel : Component
         Refresh();
     }
 
-    /// <summary>What isn't to be seen with the rest gives way to what the golfer wears.</summary>
+    /// <summary>Takes a piece of the set off or puts it on again. Meanwhile, the golfer wears its own piece there.</summary>
     public void OnClickPiece(int piece)
     {
         bool comesOff = touches[piece] == COSTUME_SLOT_STATE.SET_ITEM_OFF;
@@ -131,7 +131,7 @@ public sealed class UI_CostumeSetPanel : Component
         m_dayLimitObj.Active = m_dayLimitText.text != "";
     }
 
-    /// <summary>What all of it brings when it is worn together.</summary>
+    /// <summary>The bonus for wearing the complete set.</summary>
     static string BonusOf(List<ItemData> pieces)
     {
         Span<byte> ranks = stackalloc byte[4];
@@ -144,7 +144,10 @@ public sealed class UI_CostumeSetPanel : Component
             : string.Join(", ", new[] { gain, moves }.Where(static part => part != ""));
     }
 
-    /// <summary>For gold it is bought at once. By the time the player agrees to another price, another set may be in front.</summary>
+    /// <summary>
+    /// Buys the front set at once if it costs gold, otherwise after a confirmation. The offer is remembered, because another set may be in
+    /// front by then.
+    /// </summary>
     public void OnClickItem()
     {
         CCashShopItemData asked = CurData;

@@ -26,25 +26,25 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
     public Q4Button m_GetButton;
     public Q4Button m_ShareButton;
 
-    /// <summary>The first shared picture is paid for.</summary>
+    /// <summary>Tells the player about the reward for the first shared picture.</summary>
     public SceneObject m_SnsRewardNoti;
 
     Routine? spinning;
 
-    /// <summary>What the reels show, or are about to.</summary>
+    /// <summary>The draw that the reels show, or will show when they stop.</summary>
     COSTUME_SLOT_MACHINE_INFO? shown;
 
     static CostumeSlotMachineManager Manager => CostumeSlotMachineManager.Instance;
 
     static COSTUME_SLOT_MACHINE_INFO Info => Manager.m_CostumeSlotMachineInfo;
 
-    /// <summary>The golfer on the stage, whose reels these are. Started ones belong to their golfer.</summary>
+    /// <summary>The golfer on the stage, for whom the player draws. A started draw keeps its golfer.</summary>
     eCHAR_TYPE golfer;
 
     CostumeSlotMachineData? Machine =>
         IsStarted ? Items.GetCostumeSlotMachineData(Info.slotMachineId) : Items.GetCostumeSlotMachineData(golfer);
 
-    /// <summary>Until its golfer has an outfit, nobody else gets one.</summary>
+    /// <summary>Whether a draw is in progress. Until the player takes its outfit, no other golfer can have a draw.</summary>
     public static bool IsStarted => Info.slotMachineId > 0;
 
     static int[] Drawn => [Info.hairCostumeID, Info.clothesCostumeID, Info.faceCostumeId, Info.bagCostumeId];
@@ -69,7 +69,7 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
         ShowButtons();
     }
 
-    /// <summary>They have been started, or are free again for any golfer, or a letter has brought tickets.</summary>
+    /// <summary>Called when a draw has started or ended, or tickets have arrived.</summary>
     public void Refresh()
     {
         if (shown != Info) Init(golfer);
@@ -101,7 +101,7 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
             if (Items.Find(id) is { } item) wearer.Show(wearer.PartOf(item), item, plays: item.type == ITEM_TYPE.CLOTHES);
     }
 
-    /// <summary>The server has drawn. The reels only tell it, one after the other.</summary>
+    /// <summary>The server has already drawn; the reels stop at its result one after the other.</summary>
     public void Spin()
     {
         shown = Info;
@@ -130,7 +130,7 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
     public void OnClickSpin() =>
         Network.GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(Info.slotMachineId, Info.spinCount).AskOnce(m_SpinButton, ShowButtons);
 
-    /// <summary>A player who could still spin is asked once more.</summary>
+    /// <summary>Asks for confirmation if the player could still repeat the draw.</summary>
     public void OnClickGet()
     {
         if (Info.spinCount > 0) UIWindowManager.Instance?.ShowPopupCostumeSlotMachineGet(Info, ConfirmGet);
@@ -139,7 +139,7 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
 
     void ConfirmGet() => Network.GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(Info).AskOnce(m_GetButton, ShowButtons);
 
-    /// <summary>Takes a picture of the outfit; from there the way leads back to these reels.</summary>
+    /// <summary>Takes a picture of the outfit, and then returns to the slot machine.</summary>
     public void OnClickShare() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CHARACTER_SCREENSHOT, new Metadata
     {
         { "snsReward", true }, { UIWindowBase.RESERVED_WORD_BACK_BUTTON_MENU, eMENU_MODE.COSTUME_SHOP },

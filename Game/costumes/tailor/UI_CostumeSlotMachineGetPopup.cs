@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Asks whether the player takes this outfit, though the reels would turn again.</summary>
+/// <summary>Asks whether the player wants this outfit although the draw could be repeated.</summary>
 public sealed class UI_CostumeSlotMachineGetPopup : UIPopupBase
 {
     public UIRect m_List;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Lets the player choose what he sees when he combines clothes.</summary>
+/// <summary>Lets the player filter the list of clothes to combine.</summary>
 public sealed class UI_PopupCostumeCombineSort : UIPopupBase
 {
     public UITabs m_Order;
@@ -18,7 +18,7 @@ public sealed class UI_PopupCostumeCombineSort : UIPopupBase
         m_Order.Current = filter.IsDescending ? 0 : 1;
         m_ToggleCostumeShow.SetQuietly(filter.ShowsCostumes);
         m_TogglePieceShow.SetQuietly(filter.ShowsPieces);
-        // boxes bring clothes for those, too, who have yet to join
+        // boxes also contain clothes for golfers who haven't joined yet
         GolferToggles.Show(m_ToggleCharacter, filter.Golfers, Golfers.ActiveCharacters);
     }
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// A piece that the player has already is a spare one. The gauge counts up to as many as the Tailor makes something new of.
+/// Shows a piece that the player already had. The gauge counts up to the number from which the tailor makes something new.
 /// </summary>
 public sealed class UI_StatAnimation : Component
 {
@@ -18,7 +18,7 @@ public sealed class UI_StatAnimation : Component
 
     int nextLevelNeedCardCnt;
 
-    /// <param name="held">With those that have just come.</param>
+    /// <param name="held">Includes the new pieces.</param>
     public void SetData(string picture, int held, int received, int needed)
     {
         nextLevelNeedCardCnt = needed;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a caddie's mission counts.</summary>
+/// <summary>The things that a caddie's mission can count.</summary>
 public enum CADDIE_EVOLUTION_MISSION_CONDITION_TYPE
 {
     WIN,

@@ -6,7 +6,7 @@ public sealed class CCaddie
     [ExcelKey("CADDIE_ID")] public int serverCaddieType;
     [ExcelKey("ID")] public eCADDIE_TYPE type;
 
-    /// <summary>Whose movements the model uses; MAX is the caddie itself, as for the voice.</summary>
+    /// <summary>The caddie whose movements the model uses; MAX for its own. The voice works the same way.</summary>
     [ExcelKey("ANI")] public eCADDIE_TYPE reftype = eCADDIE_TYPE.MAX;
     [ExcelKey("VOICE")] public eCADDIE_TYPE voicecaddie = eCADDIE_TYPE.MAX;
     [ExcelKey("ACTIVE")] public bool active;
@@ -44,12 +44,12 @@ public sealed class CCaddie
     [ExcelKey("DEFAULT_BODY_IDX")] public int defaultCaddieBodyIdx;
     [ExcelKey("DEFAULT_BODY_FASHION_ID")] public int defaultCaddieBodyMesh;
 
-    /// <summary>What it takes for the caddie to come along.</summary>
+    /// <summary>The price for getting the caddie.</summary>
     public Price Invitation => new(eITEM_TYPE.CASH, 0, priceCash);
 
     public bool IsHaveStat(eABILITY_TYPE stat) => stat_1 == stat || stat_2 == stat;
 
-    /// <summary>What the caddie wears on a part unless it is given something. A satchel it always has.</summary>
+    /// <summary>The model that the caddie wears on a part by default. Every caddie has a satchel.</summary>
     public int GetDefaultMesh(eCADDIE_COSTUME part) => part switch
     {
         eCADDIE_COSTUME.HEAD => defaultCaddieHeadMesh,
@@ -68,7 +68,7 @@ public sealed class CCaddie
         _ => 1,
     };
 
-    /// <summary>What a skill slot can hold, by the number of the set.</summary>
+    /// <summary>The number of the set of skills that a slot can contain.</summary>
     public int GetSkillSet(int slot) => slot switch
     {
         0 => skill_1,

@@ -23,11 +23,11 @@ public sealed class CCaddieAdvice
     [ExcelKey("ADVICE_TEXT")] public string textkey = "";
     [ExcelKey("TEXT_BALLOON")] public PETBALLOON textballoon;
 
-    /// <summary>What every caddie says in its own voice, such as HAPPY; empty for what goes with the movement.</summary>
+    /// <summary>A sound that each caddie makes in its own voice, such as HAPPY; empty for the movement's own sound.</summary>
     [ExcelKey("ADVICE_CADDIE_VOICE")] public string caddievoice = "";
 
     [ExcelKey("GALLERY_VOICE")] public string galleryvoice = "";
 
-    /// <summary>What the caddie does while it speaks; PA_COUNT for nothing.</summary>
+    /// <summary>The caddie's movement while it speaks; PA_COUNT for none.</summary>
     public PETANIMATION animation = PETANIMATION.PA_COUNT;
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What caddies say in a round.</content>
+/// <content>The caddies' lines during a round.</content>
 public sealed partial class CCaddieData
 {
     readonly Dictionary<eCADDIE_ADVICE_SITUATION, List<CCaddieAdvice>> m_CDicCaddieAdviceList = [];

@@ -46,7 +46,7 @@ public sealed partial class CCaddieData
     public CCaddieEvolutionCostume? GetCaddieEvolutionCostume(eCADDIE_TYPE type, int rank) =>
         caddieEvolutionCostumeDictionary.GetValueOrDefault(type)?.Find(costume => costume.evolutionRank == rank);
 
-    /// <summary>The outfit that a piece belongs to, with all that comes to it at higher ranks.</summary>
+    /// <summary>The outfit that a piece belongs to, in its most complete version.</summary>
     public CCaddieEvolutionCostume? GetOutfitOf(ItemData piece) =>
         GetCaddieEvolutionCostumeList(piece.caddielimit)?.Where(outfit => outfit.Pieces.Contains(piece.table_idx))
             .MaxBy(static outfit => outfit.Pieces.Count());

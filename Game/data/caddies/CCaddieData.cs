@@ -9,7 +9,7 @@ public sealed partial class CCaddieData : Singleton<CCaddieData>
     readonly Dictionary<int, List<long>> m_CDicCaddieSkillGroupData = [];
     readonly OrderedDictionary<eCADDIE_COSTUME, Dictionary<long, CCaddieCostume>> m_CDicCaddieCostumeData = [];
 
-    /// <summary>Reads the tables anew. Items must be there already: caddies bring clothes and abilities of their own.</summary>
+    /// <summary>Reads the tables again. Items must be loaded first, because caddies add their own clothes and abilities.</summary>
     public void Parse()
     {
         ParseCaddie();
@@ -75,11 +75,11 @@ public sealed partial class CCaddieData : Singleton<CCaddieData>
 
     public CCaddieLevel? GetCaddieLevel(int level) => m_CDicCaddieLevelData.GetValueOrDefault(level);
 
-    /// <param name="maxlevel">Asks for the highest level, whatever was given.</param>
+    /// <param name="maxlevel">Returns the highest level, ignoring the given one.</param>
     public CCaddieSkill? GetCaddieSkillByGroup(long group, int level, bool maxlevel = false) =>
         m_CDicCaddieSkillData.GetValueOrDefault(group)?.Find(skill => skill.lv == (maxlevel ? skill.maxlevel : level));
 
-    /// <summary>What becomes of something that a caddie has learned, when it rises.</summary>
+    /// <summary>The improved version of a learned ability after a rise in rank.</summary>
     public long GetSkillAtRank(long ability, int rank) =>
         Items.GetAbilityData(ability) is CCaddieSkill known && GetCaddieSkillByGroup(known.group, rank) is { } grown ? grown.idx : ability;
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A step in a caddie's life, with what must be done for it.</summary>
+/// <summary>A rise in rank, with its missions.</summary>
 public sealed class CCaddieEvolution
 {
     [ExcelKey("CADDIE_LEVEL")] public int evolutionLevel;
@@ -14,7 +14,7 @@ public sealed class CCaddieEvolution
 
     public IReadOnlyList<CCaddieEvolutionMission> missionList = [];
 
-    /// <summary>Makes the missions of the columns, which go together by their numbers.</summary>
+    /// <summary>Creates the missions from the columns, whose entries belong together by their index.</summary>
     internal void SetMissionList()
     {
         int count = new[]

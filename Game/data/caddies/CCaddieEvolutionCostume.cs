@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a caddie wears at a rank.</summary>
+/// <summary>A caddie's outfit for a rank.</summary>
 public sealed class CCaddieEvolutionCostume
 {
     [ExcelKey("IDX")] public eCADDIE_TYPE type;
@@ -18,11 +18,11 @@ public sealed class CCaddieEvolutionCostume
         _ => costumeHeadPartIdx,
     });
 
-    /// <summary>The numbers of its pieces among all things.</summary>
+    /// <summary>The item numbers of its pieces.</summary>
     public IEnumerable<int> Pieces => Enumerable.Range(0, (int)eCADDIE_COSTUME.MAX)
         .Select(part => GetCaddieCostumeData((eCADDIE_COSTUME)part)?.idx ?? 0).Where(static piece => piece != 0);
 
-    /// <summary>Whether the player gets something new with it: he may have bought all of it before.</summary>
+    /// <summary>Whether it contains anything new for the player, who may have bought all of it before.</summary>
     public bool BringsSomething => Pieces.Any(static piece => !Bag.IsExistItemToScriptIdx(piece));
 
     /// <summary>The outfit's name, and how much of it the player has.</summary>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something to do for a caddie's next step, and the menu where it is done.</summary>
+/// <summary>A mission for a caddie's next evolution step, and the menu where it is played.</summary>
 public sealed record CCaddieEvolutionMission(eTOTAL_GAME_MODE missionConditionGameMode,
     CADDIE_EVOLUTION_MISSION_CONDITION_TYPE missionConditionCompliteType, int missionConditionCount, string missionConditionText,
     eMENU_MODE missionNavigationGamMode)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a caddie needs for a level.</summary>
+/// <summary>The experience that a caddie needs for a level.</summary>
 public sealed class CCaddieLevel
 {
     [ExcelKey("LEVEL")] public int level;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A level of something that caddies can do.</summary>
+/// <summary>One level of a caddie skill.</summary>
 public sealed class CCaddieSkill : AbilityData
 {
     [ExcelKey("GROUP")] public int group;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The poses of all golfers for pictures.</summary>
+/// <summary>The poses of all golfers for photographs.</summary>
 public sealed class CCharacterEmotion : Singleton<CCharacterEmotion>
 {
     readonly Dictionary<eCHAR_TYPE, CharacterEmotion> m_dicCharacterEmotion = [];
@@ -13,7 +13,7 @@ public sealed class CCharacterEmotion : Singleton<CCharacterEmotion>
         Init();
     }
 
-    /// <summary>Begins everybody's poses anew.</summary>
+    /// <summary>Restarts the poses of all golfers.</summary>
     public void Init()
     {
         foreach (CharacterEmotion emotion in m_dicCharacterEmotion.Values) emotion.Init();

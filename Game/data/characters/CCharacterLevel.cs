@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Levels that cost and give the same.</summary>
+/// <summary>A range of levels with the same cost and rewards.</summary>
 public sealed class CCharacterLevel
 {
     [ExcelKey("LEVEL_MIN")] public int levelmin;
@@ -17,7 +17,7 @@ public sealed class CCharacterLevel
     [ExcelKey("NP_OUT_VALUE")] public int natureSkillPointValue;
     [ExcelKey("STAMINA_VALUE")] public int staminaValue;
 
-    /// <summary>The number of a golfer's reward; 0 for those without one.</summary>
+    /// <summary>The id of a golfer's reward; 0 if there is none.</summary>
     public int GetReward(eCHAR_TYPE type) => type switch
     {
         eCHAR_TYPE.D01 => rewardIndex01,

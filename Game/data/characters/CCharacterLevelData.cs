@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What golfers need for their levels and get for them.</summary>
+/// <summary>The experience that golfers need for each level, and the rewards.</summary>
 public sealed class CCharacterLevelData : Singleton<CCharacterLevelData>
 {
     readonly List<CCharacterLevel> m_CCharacterLevelDataList = BinaryParser.StartLoadData<CCharacterLevel>("CHARACTERLEVEL_TABLE_data");
@@ -18,7 +18,7 @@ public sealed class CCharacterLevelData : Singleton<CCharacterLevelData>
 
     public int GetCharacterMaxLevel() => m_CCharacterLevelDataList is [.., var last] ? last.levelmax : 0;
 
-    /// <summary>The next level that brings points of a kind; 0 if none does any more.</summary>
+    /// <summary>The next level that gives points of this kind; 0 if there is none.</summary>
     public int GetNextLevelWithPoints(int level, eCHAR_POINT kind)
     {
         while (GetCharacterLevel(++level) is { } row)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The poses that a golfer takes for pictures, in four moods that each go round in a circle.</summary>
+/// <summary>A golfer's poses for photographs: four moods, each cycling through its own poses.</summary>
 public sealed class CharacterEmotion
 {
     [ExcelKey("IDX")] public eCHAR_TYPE charType;
@@ -29,7 +29,7 @@ public sealed class CharacterEmotion
 
     public EmotionPoses Costume { get; private set; } = EmotionPoses.None;
 
-    /// <summary>Begins each mood with its first pose.</summary>
+    /// <summary>Restarts each mood at its first pose.</summary>
     internal void Init()
     {
         Happy = new EmotionPoses(happyEmotion, happyGear, happyRotation, happyPosition);

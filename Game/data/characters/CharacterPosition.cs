@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Where a menu puts a golfer or, without one, the caddie.</summary>
+/// <summary>Where a menu places a golfer, or the caddie if there is no golfer.</summary>
 public sealed class CharacterPosition
 {
     [ExcelKey("CHARACTER_TYPE")] public eCHAR_TYPE charType;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The poses of one mood. Ask how the next one stands first: taking its animation moves on.</summary>
+/// <summary>The poses of one mood. The properties describe the next pose; taking its animation moves on to the one after.</summary>
 public sealed class EmotionPoses(PLAYERANIMATION[] animations, bool[] gear, float[] rotations, float[] positions)
 {
     public static readonly EmotionPoses None = new([], [], [], []);
@@ -13,7 +13,7 @@ public sealed class EmotionPoses(PLAYERANIMATION[] animations, bool[] gear, floa
     /// <summary>The golfer's turn about the vertical axis, in degrees.</summary>
     public float Rotation => rotations.ElementAtOrDefault(next);
 
-    /// <summary>How far aside the golfer stands.</summary>
+    /// <summary>How far the golfer stands to the side.</summary>
     public float Position => positions.ElementAtOrDefault(next);
 
     public PLAYERANIMATION TakeAnimation()

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Clothes that a house player may wear.</summary>
+/// <summary>Clothes that computer-controlled golfers may wear.</summary>
 public sealed class AICostumeBookSet
 {
     [ExcelKey("CHARACTER")] public eCHAR_TYPE character;

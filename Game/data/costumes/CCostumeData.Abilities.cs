@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What costumes do beyond their looks: bonuses of ranks and book levels, and movements of whole sets.</content>
+/// <content>What costumes do beyond their looks: bonuses for ranks and book levels, and the special animations of sets.</content>
 public sealed partial class CCostumeData
 {
     const int Parts = 4;
@@ -41,8 +41,8 @@ public sealed partial class CCostumeData
 
     public CostumeSetAnimation? GetCostumeThemeAniSet(int group) => costumeSetAnimationScript.GetValueOrDefault(group);
 
-    /// <summary>All bonuses of what a golfer of the player's wears and has in the book.</summary>
-    /// <param name="originStat">Counts the player's own costumes, whatever a special rule makes everybody wear.</param>
+    /// <summary>All bonuses that one of the player's golfers gets from worn costumes and the costume book.</summary>
+    /// <param name="originStat">Counts the player's own costumes, even if a special rule prescribes others.</param>
     public List<AbilityData> GetCostumeAbilityList(eCHAR_TYPE character, bool originStat)
     {
         List<AbilityData> abilities = [];
@@ -51,7 +51,7 @@ public sealed partial class CCostumeData
         return abilities;
     }
 
-    /// <summary>By these, others know the same bonuses.</summary>
+    /// <summary>What other players' games need to work out the same bonuses.</summary>
     public (byte[] Ranks, byte BookLevel) TellRanks(eCHAR_TYPE character) =>
         (WornRanks(character, originStat: false), (byte)GetCostumeBookLevel(character));
 
@@ -66,9 +66,7 @@ public sealed partial class CCostumeData
     static int? RuleCostume(eCHAR_TYPE character, int part) =>
         SpecialRules.GetItemTableID(eSPECIAL_RULE_CATEGORY.COSTUME_EQUIP, character, ITEM_TYPE.CLOTHES + part);
 
-    /// <summary>
-    /// The first bonus that the worn ranks reach. Four pieces of a rank reach only those that ask for four.
-    /// </summary>
+    /// <summary>The first bonus that the worn ranks reach. Four pieces of a rank only reach bonuses that ask for four.</summary>
     public CostumeGradeSet? GetCurrentCostumeSetLevelInfo(ReadOnlySpan<byte> ranks)
     {
         int legendary = ranks[..Parts].Count((byte)eITEM_RANK.LEGENDARY);
@@ -83,7 +81,7 @@ public sealed partial class CCostumeData
     public List<CostumeBookAbilityTable> GetCurrentCostumeBookLevelInfo(eCHAR_TYPE character, int level) =>
         costumeBookAbilityScript.FindAll(row => row.character == character && row.grade <= level);
 
-    /// <summary>The set of which the player's golfer wears enough to move in its own way, or -1.</summary>
+    /// <summary>The set whose animations the player's golfer uses because enough of it is worn, or -1.</summary>
     public int GetCurrentCostumeThemeAniSetIdx(eCHAR_TYPE character)
     {
         Span<int> worn = stackalloc int[Parts];

@@ -1,18 +1,18 @@
 namespace Plumefrolic;
 
-/// <content>The costume book: what the player has put in, and what waits to be claimed for it.</content>
+/// <content>The costume book: the costumes that the player has added, and the rewards that can be claimed.</content>
 public sealed partial class CCostumeData
 {
     List<int> costumeBookList = [];
     List<int> costumeBookCompleteList = [];
 
-    /// <summary>Only golfers that there are have a level.</summary>
+    /// <summary>Only existing golfers have a level.</summary>
     readonly Dictionary<eCHAR_TYPE, int> characterCostumeBookLevel = GolferRoster.All.ToDictionary(static golfer => golfer, static _ => 0);
 
     public void SetServerCostumeBookInfo(sGAME_ANS_COSTUME_BOOK_INFO answer) =>
         (costumeBookList, costumeBookCompleteList) = ([.. answer.costumeBookList], [.. answer.costumeBookCompleteList]);
 
-    /// <summary>Remembers the sets whose reward was claimed. The rewards themselves are the inventory's.</summary>
+    /// <summary>Remembers the sets whose reward was claimed. The inventory handles the rewards themselves.</summary>
     public void SetServerCostumeBookReward(sGAME_ANS_COSTUME_BOOK_COMPLETE answer) =>
         costumeBookCompleteList = [.. costumeBookCompleteList.Union(answer.costumeBookCompleteGroup)];
 
@@ -24,7 +24,7 @@ public sealed partial class CCostumeData
         if (characterCostumeBookLevel.ContainsKey(character)) characterCostumeBookLevel[character] = level;
     }
 
-    /// <summary>The clothes themselves have come before, and are shown already.</summary>
+    /// <summary>The clothes arrived in an earlier message and are already shown.</summary>
     public void SetServerCostumeBookUpdate(sGAME_NOT_COSTUME_BOOK_UPDATE notice)
     {
         costumeBookList.AddRange(notice.updateBookList);

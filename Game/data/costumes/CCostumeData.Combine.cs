@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <content>Making one costume out of several, and bettering one. The server draws; this tells what may come of it.</content>
+/// <content>
+/// Combining several costumes into one, and upgrading one. The server draws the result; this class knows the possible ones.
+/// </content>
 public sealed partial class CCostumeData
 {
     List<CostumeCombineGrade> costumeCombineGradeScript = [];
@@ -25,14 +27,14 @@ public sealed partial class CCostumeData
             costumeCombinePopupScript.ListOf(row.season_id).Add(row);
     }
 
-    /// <summary>The sets that a combining season shows.</summary>
+    /// <summary>The sets that a combining season offers.</summary>
     public IReadOnlyList<CostumeCombinePopupTable>? GetCostumeCombineEventItemInfo(int season) =>
         costumeCombinePopupScript.GetValueOrDefault(season);
 
     public CostumeCombineRule? GetNormalCostumeCombineRule() =>
         costumeCombineRuleScript.Find(rule => rule.combine_type == COMBINE_TYPE.NORMAL);
 
-    /// <summary>The first event that runs now.</summary>
+    /// <summary>The first event that is running now.</summary>
     public CostumeCombineRule? GetCurrentCostumeCombineEvent()
     {
         DateTime now = ServerClock.GetCurrentTime();
@@ -43,7 +45,7 @@ public sealed partial class CCostumeData
     public float GetCombinePoint(byte season, byte rank, eCOSTUME_TYPE type) =>
         costumeCombinePointScript.Find(row => row.season_id == season && row.rank == rank && row.costume_type == type)?.point ?? 0f;
 
-    /// <summary>The highest grade that the points reach. The table's first row is never one.</summary>
+    /// <summary>The highest grade that the points reach. The first row of the table never counts.</summary>
     public CostumeCombineGrade? GetCostumeGradeInfo(byte season, float points)
     {
         for (int i = costumeCombineGradeScript.Count - 1; i > 0; i--)
@@ -57,7 +59,7 @@ public sealed partial class CCostumeData
     public CostumeUpgradeTable? GetUpgradeRateData(eCOSTUME_TYPE type, int rank) =>
         costumeUpgradeScript.Find(row => row.itemType == type && row.rank == rank);
 
-    /// <summary>One of a pile has become better, or only its price is lost: then there is no result.</summary>
+    /// <summary>One costume of a stack was upgraded. If the upgrade failed, only the price is lost and there is no result.</summary>
     public void SetServerCostumeUpgrade(sGAME_ANS_COSTUME_UPGRADE answer)
     {
         Bag.SetServerCostumeCount(answer.materialCostume.itemUniqueId, answer.materialCostume.itemCount);
@@ -65,7 +67,7 @@ public sealed partial class CCostumeData
         Items.SetServerPaymentInfo(answer.payment);
     }
 
-    /// <summary>The pieces lie in the player's bag, too.</summary>
+    /// <summary>The pieces are also stored in the player's bag.</summary>
     public void SetServerCostumePieceInfo(IEnumerable<COSTUME_PIECE> pieces)
     {
         foreach (COSTUME_PIECE piece in pieces)
@@ -75,7 +77,7 @@ public sealed partial class CCostumeData
         }
     }
 
-    /// <summary>Takes over how many pieces are left.</summary>
+    /// <summary>Updates how many pieces are left.</summary>
     public void SetServerCostumePieceItemList(ITEM_INFO piece) =>
         SetPiece(piece.itemUniqueId, piece.itemId, (eITEM_RANK)piece.itemRank, piece.itemCount);
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All that there is to know about golfers' costumes, and what the player has collected of them.</summary>
+/// <summary>All costume data of the game, and the player's collection.</summary>
 public sealed partial class CCostumeData : Singleton<CCostumeData>
 {
     List<CostumeBookSet> costumeCombineBookSetScript = [];
@@ -10,7 +10,7 @@ public sealed partial class CCostumeData : Singleton<CCostumeData>
     readonly Dictionary<eCHAR_TYPE, Dictionary<int, List<CostumeBookSingle>>> costumeCombineBookSingleDic = [];
     readonly Dictionary<int, List<CostumeBookSingle>> costumeBookSingleDic = [];
 
-    /// <summary>Reads the tables anew. What the player has collected stays.</summary>
+    /// <summary>Reads the tables again. The player's collection stays.</summary>
     public void Parse()
     {
         ParseCombine();
@@ -55,18 +55,18 @@ public sealed partial class CCostumeData : Singleton<CCostumeData>
 
     public CostumeBookSet? GetCostumeBookSetByGroupId(int group) => costumeBookSetDic.GetValueOrDefault(group);
 
-    /// <summary>The set that a costume belongs to; hair counts before face, clothes and bag.</summary>
+    /// <summary>The set that a costume belongs to, looked up by hair first, then face, clothes and bag.</summary>
     public CostumeBookSet? GetCostumeBookSet(int costumeId) =>
         costumeCombineBookSetScript.Find(set => set.hair_id == costumeId)
         ?? costumeCombineBookSetScript.Find(set => set.face_id == costumeId)
         ?? costumeCombineBookSetScript.Find(set => set.clothes_id == costumeId)
         ?? costumeCombineBookSetScript.Find(set => set.bag_id == costumeId);
 
-    /// <summary>The costumes outside any set, by their groups in the book.</summary>
+    /// <summary>The costumes that belong to no set, by their group in the book.</summary>
     public IReadOnlyDictionary<int, List<CostumeBookSingle>> GetCostumeBookSingleList(eCHAR_TYPE character) =>
         costumeCombineBookSingleDic.GetValueOrDefault(character) ?? [];
 
-    /// <summary>What a golfer wears on a part when nothing else is put on; 0 for nothing.</summary>
+    /// <summary>The costume that a golfer wears on this part by default; 0 for none.</summary>
     public int GetDefaultCostumeIdx(eCHAR_TYPE character, FASHIONTYPE part) =>
         costumeDefaultCharacterScript.Find(row => row.character == character) is not { } costume ? 0 : part switch
         {

@@ -15,13 +15,13 @@ public sealed class CostumeBookSet
     [ExcelKey("NCOUNT")] public int reward_count;
     [ExcelKey("THEMA_ACTIVE")] public bool theme_active;
 
-    /// <summary>Its place in the table.</summary>
+    /// <summary>The row in the table.</summary>
     public int index;
 
     /// <summary>The costumes that belong to it.</summary>
     public IEnumerable<int> Parts => new[] { hair_id, clothes_id, face_id, bag_id }.Where(id => id > 0);
 
-    /// <summary>The set's name, and how much of it the player has.</summary>
+    /// <summary>The set's name, and how many of its costumes the player owns.</summary>
     public string GetOwnedText() =>
         CTextData.GetTextFormat("COSTUME_OF_SET", CTextData.GetText(set_name), Parts.Count(Bag.IsExistItemToScriptIdx), Parts.Count());
 }

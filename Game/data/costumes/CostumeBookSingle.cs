@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A costume of the book outside any set.</summary>
+/// <summary>A costume in the book that belongs to no set.</summary>
 public sealed class CostumeBookSingle
 {
     [ExcelKey("CHARACTER")] public eCHAR_TYPE character;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The chances that a sum of combined points has.</summary>
+/// <summary>The chances for a total of combined points.</summary>
 public sealed class CostumeCombineGrade
 {
     [ExcelKey("SEASON_ID")] public byte season_id;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A set that the combining season gives.</summary>
+/// <summary>A set that can be won in a combining season.</summary>
 public sealed class CostumeCombinePopupTable
 {
     [ExcelKey("SEASON_ID")] public int season_id;

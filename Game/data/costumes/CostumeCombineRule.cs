@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How costumes are combined, always or for a while.</summary>
+/// <summary>The rules for combining costumes, permanent or for an event.</summary>
 public sealed class CostumeCombineRule
 {
     [ExcelKey("ID")] public int idx;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What golfers do differently in a set.</summary>
+/// <summary>The animations that a costume set changes.</summary>
 public sealed class CostumeSetAnimation
 {
     [ExcelKey("GROUP_ID")] public int group_id;
@@ -14,7 +14,7 @@ public sealed class CostumeSetAnimation
     [ExcelKey("LOBBY_MATCH_APPEAR01")] public bool lobby_match_appear01;
     [ExcelKey("EYE_COLOR")] public int eye_color;
 
-    /// <summary>The movements that the set has of its own.</summary>
+    /// <summary>The animations that the set replaces.</summary>
     public List<PLAYERANIMATION> m_sAniList = [];
 
     internal void ListAnimations()

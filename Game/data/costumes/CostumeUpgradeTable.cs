@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a better rank costs, and its chances.</summary>
+/// <summary>The price of an upgrade to the next rank, and its chances.</summary>
 public sealed class CostumeUpgradeTable
 {
     [ExcelKey("TYPE")] public eCOSTUME_TYPE itemType;

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <content>Rewards and money in words.</content>
+/// <content>Names and descriptions of rewards and money.</content>
 public static partial class CUtil
 {
     const string ToolTipName = "<color=#ffde00ff>{0}</color>";
 
     public static string GetItemName(eITEM_TYPE type, int itemId) => CTextData.GetText(GetRewardText(type, itemId));
 
-    /// <summary>So much of it. Gold and gems are many by their names, all else is one.</summary>
+    /// <summary>The name with its count: "500 Gold", but "3 x Ball", since only the names of money are plurals.</summary>
     public static string GetItemName(eITEM_TYPE type, int itemId, long count) => count == 1 ? GetItemName(type, itemId)
         : $"{GetMoneyCommaString(count)} {(GetMoneyTextKey(type) != "" ? "" : "x ")}{GetItemName(type, itemId)}";
 
@@ -18,7 +18,7 @@ public static partial class CUtil
     public static string GetRewardText(eITEM_TYPE type, int rewardId) =>
         ItemManager.IsMoneyType(type) ? MoneyName(type, rewardId) : Words(type, rewardId)?.Name ?? "";
 
-    /// <param name="id">0 for that of the chosen fair.</param>
+    /// <param name="id">0 for the ticket of the current fair.</param>
     static EventModeTicketTable? Ticket(int id) => Fairs.GetTickeInfo(id) ?? EventModeTicketMgr.Instance.TicketInfo;
 
     [return: TextKey]
@@ -49,14 +49,14 @@ public static partial class CUtil
         _ => Ticket(id)?.desc ?? "",
     };
 
-    /// <summary>The key of the money that prices are written in; no other money has prices.</summary>
+    /// <summary>The text key of a currency that prices are shown in; empty for anything else.</summary>
     public static string GetMoneyTextKey(eITEM_TYPE type) =>
         type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD ? MoneyName(type, 0) : "";
 
     public static string GetMoneyToolTipText(eITEM_TYPE type, int id) =>
         ItemManager.IsMoneyType(type) ? GetItemToolTipText(MoneyName(type, id), MoneyDescription(type, id)) : "";
 
-    /// <param name="name">A text or the key of one, like the description.</param>
+    /// <param name="name">A text or its key; the same goes for the description.</param>
     public static string GetItemToolTipText(string name, string? desc)
     {
         string title = string.Format(ToolTipName, TextOf(name));
@@ -65,10 +65,8 @@ public static partial class CUtil
 
     static string TextOf(string text) => CTextData.HasTextKey(text) ? CTextData.GetText(text) : text;
 
-    /// <summary>
-    /// Lets the icon of a reward tell what it is. The words are found when they are shown, in the language of that moment.
-    /// </summary>
-    /// <param name="owned">The player's own piece, with all that has become of it; 0 for any of its kind.</param>
+    /// <summary>Gives a reward's icon a tooltip. The texts are looked up when it is shown, so they follow a change of language.</summary>
+    /// <param name="owned">The player's own item with its upgrades; 0 for any item of this kind.</param>
     public static void SetMiniTooltipLauncher(UIMiniTooltipLauncher? launcher, eITEM_TYPE rewardType, int rewardId, long owned = 0)
     {
         if (launcher == null) return;
@@ -93,12 +91,12 @@ public static partial class CUtil
         }
     }
 
-    /// <summary>What the shop sells as a whole and nobody keeps in a bag.</summary>
+    /// <summary>Shop offers, which never end up in the bag themselves.</summary>
     static bool IsOffer(eITEM_TYPE type) => type is eITEM_TYPE.PACKAGE or eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP or eITEM_TYPE.BIRDIE_PASS;
 
     public static string GetNameKey(eITEM_TYPE type, int id) => Words(type, id)?.Name ?? "";
 
-    /// <summary>The keys of a thing's name and description, or null if there is no such thing.</summary>
+    /// <summary>The keys of an item's name and description, or null if there is no such item.</summary>
     static (string Name, string Desc)? Words(eITEM_TYPE type, int id)
     {
         if (type == eITEM_TYPE.CADDIE)

@@ -5,14 +5,14 @@ namespace Plumefrolic;
 /// <content>The pictures of rewards and money.</content>
 public static partial class CUtil
 {
-    /// <summary>Up to which amount of gold each picture shows a heap; beyond, there is one more.</summary>
+    /// <summary>The largest amount of gold for each picture; larger amounts have one more picture.</summary>
     static readonly int[] GoldHeaps = [2000, 6000, 10000, 14000];
 
-    /// <summary>How often gear was appraised before its stone shows the next stage.</summary>
+    /// <summary>The numbers of appraisals at which the stone around gear shows its next stage.</summary>
     static readonly int[] StoneStages = [1, 3, 7, 10];
 
-    /// <param name="itemindex">The item's number; for gold, the amount.</param>
-    /// <param name="format">0 for lists, 1 for the bar at the top, 2 for the large pictures of prizes.</param>
+    /// <param name="itemindex">The item's id; for gold, the amount.</param>
+    /// <param name="format">0 for lists, 1 for the top bar, 2 for large prize pictures.</param>
     public static string GetRewardIconImageName(eITEM_TYPE rewardtype, int itemindex, int format)
     {
         const string Package = "package";
@@ -28,7 +28,7 @@ public static partial class CUtil
                 ?? Package,
             eITEM_TYPE.CADDIE => CaddieIcon((eCADDIE_TYPE)itemindex),
             eITEM_TYPE.BIRDIE_PASS => "season-pass",
-            eITEM_TYPE.EMOTICON => Emoticons.GetEmoticon(itemindex)?.Picture ?? "emoticon-laugh", // a slot has none yet
+            eITEM_TYPE.EMOTICON => Emoticons.GetEmoticon(itemindex)?.Picture ?? "emoticon-laugh", // an empty slot
             eITEM_TYPE.CLUB_COIN => "ICON_CLUB_COIN",
             eITEM_TYPE.MILEAGE => "TOP_ICON_MILEAGE_SHOP",
             eITEM_TYPE.TEAMRANKING_COIN => "ICON_TEAMMATCH_COIN",
@@ -49,7 +49,7 @@ public static partial class CUtil
         _ => $"UM_TOUR_GOLD_0{Stage(GoldHeaps, amount)}",
     };
 
-    /// <summary>1 below the first bound, and one more for each bound that is reached.</summary>
+    /// <summary>1 below the first bound, plus 1 for each bound reached.</summary>
     static int Stage(int[] bounds, int value) => 1 + bounds.Count(bound => value >= bound);
 
     static string? PackageIcon(int id) =>
@@ -61,7 +61,7 @@ public static partial class CUtil
 
     public static string GetPathDataAsRewardType(string iconName) => ManagedUpdateAssetsManager.Instance.GetFilePath(iconName);
 
-    /// <summary>The stone in which gear hides until it is appraised.</summary>
+    /// <summary>The stone that hides gear until it is appraised.</summary>
     public static string GetUnIdentifiedImageName(ITEM_TYPE type, int appraisals) =>
         $"ICON_GEARSTONE_{type}_{Stage(StoneStages, appraisals)}";
 
@@ -70,13 +70,13 @@ public static partial class CUtil
     public static string GetCharacterFaceImageName(eCHAR_TYPE character) =>
         character.IsGolfer() ? $"ICON_CHAR_FACE_{(int)character + 1:00}" : "";
 
-    /// <summary>Separates the thousands of an amount; debts are written plainly.</summary>
+    /// <summary>Adds thousands separators; negative amounts are written without them.</summary>
     public static string GetMoneyCommaString(long value) =>
         value < 0 ? value.ToString(CultureInfo.InvariantCulture) : value.ToString("#,0", CultureInfo.InvariantCulture);
 
     public static ITEM_TYPE GetGearTypeToItemType(eGEAR_TYPE type) => type < eGEAR_TYPE.MAX ? (ITEM_TYPE)(type + 1) : ITEM_TYPE.NULL;
 
-    /// <summary>What is no gear counts as a wood.</summary>
+    /// <summary>Anything that isn't gear counts as a wood.</summary>
     public static eGEAR_TYPE GetItemTypeToGearType(ITEM_TYPE type) =>
         type is >= ITEM_TYPE.WOOD and <= ITEM_TYPE.GOLF_BALL ? (eGEAR_TYPE)(type - 1) : eGEAR_TYPE.WOOD;
 }

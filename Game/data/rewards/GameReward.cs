@@ -33,7 +33,7 @@ public sealed class GameReward : Singleton<GameReward>
         }
     }
 
-    /// <summary>Draws by rates that are shares of 1; what they leave belongs to the last. Null if there is nothing to draw.</summary>
+    /// <summary>Draws by rates that are shares of 1; the last row gets whatever they leave. Null if there are no rows.</summary>
     static T? Draw<T>(List<T>? rows, Func<T, float> rate) where T : class
     {
         if (rows is null || rows.Count == 0) return null;
@@ -43,7 +43,7 @@ public sealed class GameReward : Singleton<GameReward>
 
     public RewardGroupData? GetRandomRewardGroupData(int group) => Draw(mRewardActGroup.GetValueOrDefault(group), row => row.mRate);
 
-    /// <summary>Gives each reward its chance, in percent, again and again until there are five or more.</summary>
+    /// <summary>Rolls for each reward by its chance in percent, over and over until at least five are drawn.</summary>
     public List<RewardActGroupData>? GetRandomRewardListClientMode(int group)
     {
         if (!mRewardActGroup.TryGetValue(group, out List<RewardActGroupData>? rows)) return null;
@@ -55,7 +55,7 @@ public sealed class GameReward : Singleton<GameReward>
     }
 
     /// <summary>
-    /// Five rewards that repeat as the pattern's digits do. Where the group has too few different ones, some repeat as well.
+    /// Five rewards: equal digits of the pattern give equal rewards. If the group has too few different ones, others repeat as well.
     /// </summary>
     public List<RewardGroupData> GetRandomRewardPattern(int group, int pattern)
     {
@@ -82,13 +82,13 @@ public sealed class GameReward : Singleton<GameReward>
 
     public float GetExpRewardRatio(int id) => mRewardRatio.GetValueOrDefault(id)?.mExpRatio ?? 0f;
 
-    /// <summary>What players see of a group.</summary>
+    /// <summary>The rewards of a group that are shown to players.</summary>
     public List<RewardGroupData> GetRewardSymbolGroupDataList(int group) => Shown(mRewardSymbolGroup.GetValueOrDefault(group));
 
     public List<RewardActGroupData> GetRewardActGroupDataList(int group) => Shown(mRewardActGroup.GetValueOrDefault(group));
 
-    /// <param name="typeMask">A bit for each item type, by its number modulo 32.</param>
-    /// <param name="instanceFinish">Also lists what only those get who skip to the end.</param>
+    /// <param name="typeMask">One bit for each item type: its number modulo 32.</param>
+    /// <param name="instanceFinish">Also lists the rewards that are only for players who skip to the end.</param>
     public List<RewardActGroupData> GetRewardActGroupDataList(int group, uint typeMask, bool instanceFinish) =>
         GetRewardActGroupDataList(group).FindAll(row =>
             (typeMask & 1u << ((int)row.mType & 31)) != 0 && (instanceFinish || !row.mOnlyAuto));

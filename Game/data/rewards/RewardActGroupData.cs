@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A reward of a story act.</summary>
 public sealed class RewardActGroupData : RewardGroupData
 {
-    /// <summary>Only listed for who skips to the end.</summary>
+    /// <summary>Only listed for players who skip to the end.</summary>
     [ExcelKey("REWARD_AUTO")] public bool mOnlyAuto;
 
     public override RewardGroupData Clone() =>

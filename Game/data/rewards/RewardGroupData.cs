@@ -15,7 +15,7 @@ public class RewardGroupData
     public string mRewardStory = "";
     public long mRewardUniqueId;
 
-    /// <summary>The same reward as a line of its own.</summary>
+    /// <summary>A copy of the reward.</summary>
     public virtual RewardGroupData Clone() =>
         new() { mType = mType, mRewardID = mRewardID, mCount = mCount, mRate = mRate, mOrder = mOrder, mRewardStory = mRewardStory };
 }

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>How likely a pattern of rewards is.</summary>
+/// <summary>The probability of a reward pattern.</summary>
 public sealed class RewardPatternGroupData
 {
-    /// <summary>A digit for each of five places: equal digits are equal rewards.</summary>
+    /// <summary>Five digits, one for each place: equal digits stand for equal rewards.</summary>
     [ExcelKey("GROUP")] public int mID;
     [ExcelKey("PATTERN_RATE")] public float mRate;
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>A shot skill: who may use it where, and how it changes the shot.</summary>
+/// <summary>A shot skill: which golfers can use it, from which lies, and how it changes the shot.</summary>
 public sealed class CSkill
 {
     [ExcelKey("IDX")] public SKILL m_eSkill = SKILL.COUNT;
@@ -13,7 +13,7 @@ public sealed class CSkill
     [ExcelKey("DESC"), TextKey] public string m_sSkillDescGuide = "";
     [ExcelKey("ICON_IMG")] public string m_skillIcon = "";
 
-    /// <summary>Pairs as "D01_10 ALL_20": the character level at which the skill is learned.</summary>
+    /// <summary>Pairs such as "D01_10 ALL_20": the golfer, and the level at which it learns the skill.</summary>
     [ExcelKey("CHARACTER_LV")] public string m_sCharacterLv = "";
 
     /// <summary>The first and the last club, as "1W_SW".</summary>
@@ -41,7 +41,7 @@ public sealed class CSkill
     [ExcelKey("SHOOTANGLE_UNION")] public eUNION_TYPE m_eAngleUnion = eUNION_TYPE.COUNT;
     [ExcelKey("SHOOTANGLE_VALUE")] public float m_fAngleValue;
 
-    /// <summary>How the spin counts at the first bounce, and what is left of it after.</summary>
+    /// <summary>The factor for the spin at the first bounce, and for what remains after it.</summary>
     [ExcelKey("COLLISIONSPINB_VALUE")] public float m_fSpinBeforeCollisionValue;
     [ExcelKey("COLLISIONSPINB_UNION")] public eUNION_TYPE m_eSpinBeforeCollisionUnion = eUNION_TYPE.COUNT;
     [ExcelKey("COLLISIONSPINA_VALUE")] public float m_fSpinAfterCollisionValue;
@@ -51,7 +51,7 @@ public sealed class CSkill
     [ExcelKey("BARSPEED_RATE")] public int m_nBarSpeedRate;
     [ExcelKey("PERFECTSHOTZONE")] public float m_fPerfectShotZone;
 
-    /// <summary>Rpm, worked out of direction and value.</summary>
+    /// <summary>In rpm, computed from direction and value.</summary>
     public float m_fSSpinValue;
     public float m_fTSpinValue;
     public eCLUB_TYPE m_eAvailableFirstClub;
@@ -62,11 +62,11 @@ public sealed class CSkill
 
     public string Description => CTextData.GetText(m_sSkillDescGuide);
 
-    /// <summary>The level at which a character learns the skill; -1 for one that never does.</summary>
+    /// <summary>The level at which a golfer learns the skill; -1 if it never does.</summary>
     public int GetReqLevel(eCHAR_TYPE type) =>
         m_sReqLevelDictionary.TryGetValue(type, out int level) || m_sReqLevelDictionary.TryGetValue(eCHAR_TYPE.ALL, out level) ? level : -1;
 
-    /// <exception cref="FormatException">A level is no number.</exception>
+    /// <exception cref="FormatException">A level isn't a number.</exception>
     internal void ReadTexts(int order)
     {
         m_nSkillOrder = order;

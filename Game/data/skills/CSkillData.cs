@@ -13,7 +13,7 @@ public sealed class CSkillData : Singleton<CSkillData>
 
     const string Table = "SKILL_TABLE_data";
 
-    /// <summary>A text that can't be read ends the table.</summary>
+    /// <summary>Reading stops at the first invalid text.</summary>
     protected override void OnInstance()
     {
         try
@@ -46,7 +46,7 @@ public sealed class CSkillData : Singleton<CSkillData>
 
     public CSkill? GetSkillAtOrder(int order) => order >= 0 && order < skillsInOrder.Count ? skillsInOrder[order] : null;
 
-    /// <summary>What a character of some level has learned, the first lessons first.</summary>
+    /// <summary>The skills that a golfer has learned at this level, the earliest first.</summary>
     public List<CSkill> GetNormalSkillList(eCHAR_TYPE type, int level) =>
     [
         .. skillsInOrder.Where(skill => skill.m_eSkillType == SKILLTYPE.NORMAL && skill.GetReqLevel(type) > 0
@@ -59,8 +59,8 @@ public sealed class CSkillData : Singleton<CSkillData>
     public CSkill? GetSpecialSkill(SKILL skill) => GetSkill(skill) is { m_eSkillType: SKILLTYPE.SPECIAL } special ? special : null;
 
     /// <summary>
-    /// Draws a special skill from a list, or from all if it is empty, but none that the round's rules forbid. The player's bonuses make
-    /// some likelier: each has its bonus in percent on top of an even share, and the others share what is left.
+    /// Draws a special skill from the list, or from all of them if it is empty, except those that the round's rules forbid. A skill with a
+    /// bonus gets an even share plus that many percent; the others split the rest.
     /// </summary>
     public CSkill? GetRandomSpecialSkill(IReadOnlyList<SKILL> skillsourcelist, IReadOnlyDictionary<SKILL, float> skillrateupeffects,
         RandomSource luck)

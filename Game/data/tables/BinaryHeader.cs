@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Q4;
 
-/// <summary>The first bytes of a table file. Only the two counts steer the reading.</summary>
+/// <summary>The header of a table file. Reading only depends on the two counts.</summary>
 public readonly record struct BinaryHeader(ulong MagicNumber, ushort HeaderSize, ushort BinaryVer, ushort DataHeaderLength, uint DataLength)
 {
     /// <summary>The columns begin here.</summary>

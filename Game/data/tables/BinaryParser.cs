@@ -1,13 +1,11 @@
 namespace Q4;
 
-/// <summary>
-/// The one way in which tables enter the game: a record class names the columns of its fields with <see cref="ExcelKeyAttribute"/>.
-/// </summary>
+/// <summary>Reads all tables of the game. A record class names the column of each field with <see cref="ExcelKeyAttribute"/>.</summary>
 public static class BinaryParser
 {
     public const string BINARY_FILE_FORMAT = ".bytes";
 
-    /// <summary>Gathers the names of missing tables while many are loaded; without it each is logged on its own.</summary>
+    /// <summary>Collects the names of missing tables while many are loaded; if null, each one is logged separately.</summary>
     internal static List<string>? MissingTables { get; set; }
 
     public static bool Exists(string tableName) => Assets.HasFile(PathOf(tableName));
@@ -15,10 +13,9 @@ public static class BinaryParser
     static string PathOf(string tableName) => PathData.DATA_PATH + tableName + BINARY_FILE_FORMAT;
 
     /// <summary>
-    /// The rows of a table in their order; none if the table is missing or damaged, which the player and the log are told. A damaged
-    /// table is refused whole.
+    /// The rows of a table in order. If the table is missing or damaged, there are none, and both the player and the log are told.
     /// </summary>
-    /// <param name="autoArray">Gathers the columns NAME_1, NAME_2 and so on in the array that is bound to NAME.</param>
+    /// <param name="autoArray">Collects the columns NAME_1, NAME_2 and so on in the array field that is bound to NAME.</param>
     public static List<T> StartLoadData<T>(string tableName, bool autoArray = false) where T : new()
     {
         if (Assets.File(PathOf(tableName)) is not { } file)
@@ -38,7 +35,7 @@ public static class BinaryParser
         }
     }
 
-    /// <summary>Tells player and log what is wrong with a table.</summary>
+    /// <summary>Tells the player and the log what is wrong with a table.</summary>
     internal static void TellDamage(string tableName, string fault)
     {
         Log.Error(fault);

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>Has every manager load its tables once, when the game's content is there.</summary>
+/// <summary>Makes every manager load its tables once the game's content is available.</summary>
 public sealed class DataLoadManager : Singleton<DataLoadManager>
 {
     public bool isLoadedCompelate { get; private set; }
 
     protected override void OnInstance() => BannedWordManager.Instance.StartBannedWordProcess(Path.Combine(AppFolders.Data, "BannedWord"));
 
-    /// <summary>A manager that fails keeps none of the others from loading.</summary>
+    /// <summary>If one manager fails, the others still load.</summary>
     public void LoadData()
     {
         if (isLoadedCompelate) return;
@@ -21,7 +21,7 @@ public sealed class DataLoadManager : Singleton<DataLoadManager>
         isLoadedCompelate = true;
     }
 
-    /// <summary>Forgets every manager that has tables; the next loading begins anew.</summary>
+    /// <summary>Discards all managers that have tables, so that the next call loads them again.</summary>
     public void ResetData()
     {
         if (!isLoadedCompelate) return;

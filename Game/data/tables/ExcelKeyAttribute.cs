@@ -1,8 +1,6 @@
 namespace Q4;
 
-/// <summary>
-/// Names the column that fills a field of a table record; letter case counts. Several names are several possible columns.
-/// </summary>
+/// <summary>Names the column that fills a field of a table record; case-sensitive. Several names are alternatives.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ExcelKeyAttribute(params string[] columns) : Attribute
 {

@@ -4,8 +4,7 @@ using static Plumefrolic.LoadStep;
 namespace Plumefrolic;
 
 /// <summary>
-/// Who loads which tables, in the order that they build on each other: items before the caddies and costumes that add to them, texts
-/// only when everything else is there.
+/// Which manager loads which tables, in order of dependency: items before the caddies and costumes that refer to them, texts last.
 /// </summary>
 static class LoadSteps
 {

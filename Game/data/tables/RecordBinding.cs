@@ -2,14 +2,14 @@ using System.Reflection;
 
 namespace Q4;
 
-/// <summary>Says which field of a record each column of a table fills. The first field that names a column gets it.</summary>
+/// <summary>Maps the columns of a table to the fields of a record. If several fields name the same column, the first one gets it.</summary>
 sealed class RecordBinding
 {
     readonly Dictionary<string, FieldInfo> fields = [];
     readonly Dictionary<string, int> lengths = [];
     readonly bool autoArray;
 
-    /// <param name="autoArray">Gathers the columns NAME_1, NAME_2 and so on in the array that is bound to NAME.</param>
+    /// <param name="autoArray">Collects the columns NAME_1, NAME_2 and so on in the array field that is bound to NAME.</param>
     public RecordBinding(Type record, DataHeader[] columns, bool autoArray)
     {
         this.autoArray = autoArray;
@@ -19,12 +19,12 @@ sealed class RecordBinding
         Slots = [.. columns.Select(SlotOf)];
     }
 
-    /// <summary>One for each column; null where no field wants it.</summary>
+    /// <summary>One for each column; null if no field uses it.</summary>
     public RecordSlot?[] Slots { get; }
 
     RecordSlot? SlotOf(DataHeader column)
     {
-        if (!Enum.IsDefined(column.DataType)) return null; // it holds nothing, and has no place among numbered ones
+        if (!Enum.IsDefined(column.DataType)) return null; // such a column holds no values and doesn't count as a numbered one
         if (autoArray && ArrayName(column.AttributeString) is { } name && fields.TryGetValue(name, out FieldInfo? array))
         {
             int index = lengths.GetValueOrDefault(name);

@@ -7,7 +7,7 @@ class RecordSlot(FieldInfo target)
 {
     protected FieldInfo Target { get; } = target;
 
-    /// <summary>Names that the field's enumeration doesn't have; their rows keep the record's own value.</summary>
+    /// <summary>Names that aren't members of the field's enum; their rows keep the record's default.</summary>
     public HashSet<string> UnknownNames { get; } = [];
 
     public static RecordSlot For(FieldInfo field, TableType type)
@@ -26,7 +26,7 @@ class RecordSlot(FieldInfo target)
         };
     }
 
-    /// <summary>The runtime widens numbers and takes them for enumerations; any other difference of type is a fault.</summary>
+    /// <summary>Reflection widens numbers and converts them to enums; any other type mismatch throws.</summary>
     public virtual void Store(object record, object value) => Target.SetValue(record, value);
 
     sealed class TextSlot(FieldInfo field, Func<string, object> read) : RecordSlot(field)

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Q4;
 
-/// <summary>Walks through the values of a table file, in the order in which they are stored.</summary>
+/// <summary>Reads the values of a table file one by one, in stored order.</summary>
 sealed class TableCells
 {
     readonly byte[] data;

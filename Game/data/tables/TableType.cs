@@ -20,15 +20,15 @@ public enum TableType : byte
     DateTime = 16,
     String = 18,
 
-    /// <summary>From here on texts: the name of a member.</summary>
+    /// <summary>This type and those below are stored as texts; this one is a member's name.</summary>
     Enum = 19,
 
     /// <summary>"(x,y,z)".</summary>
     Vector3 = 20,
 
-    /// <summary>Values with single blanks between them.</summary>
+    /// <summary>Values separated by single spaces.</summary>
     Array = 21,
 
-    /// <summary>Names with single blanks between them.</summary>
+    /// <summary>Names separated by single spaces.</summary>
     EnumArray = 22,
 }

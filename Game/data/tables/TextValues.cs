@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Q4;
 
-/// <summary>Reads the vectors and lists that tables carry as texts.</summary>
+/// <summary>Parses the vectors and lists that tables store as text.</summary>
 static class TextValues
 {
     static readonly HashSet<Type> ElementTypes =
@@ -15,7 +15,7 @@ static class TextValues
     /// <summary>Whether a list column can fill an array of this type.</summary>
     public static bool CanBeElement(Type type) => ElementTypes.Contains(type);
 
-    /// <summary>The first and last characters are brackets, whatever they are.</summary>
+    /// <summary>The first and last characters are skipped as brackets, whatever they are.</summary>
     public static Vector3 Vector(string text)
     {
         string[] parts = text.Length < 2 ? [] : text[1..^1].Split(',');
@@ -25,7 +25,7 @@ static class TextValues
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>An empty element and "null" count as 0, so a list has at least one element.</summary>
+    /// <summary>An empty element or "null" counts as 0, so a list has at least one element.</summary>
     public static Array List(string text, Type elementType)
     {
         string[] parts = text.Split(text.Contains(' ') ? ' ' : '\n');

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The key of a text: row by row, the text tables of all languages go with it.</summary>
+/// <summary>The key of a text. The tables of all languages have their texts in the same order.</summary>
 sealed class CTextIDX
 {
     [ExcelKey("IDX")] public string mIndex = "";

@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Plumefrolic;
 
 /// <summary>
-/// Writes the numbers that are filled into texts, with their thousands apart, and lets a text choose a word by them, as in "{0}
-/// {0:hole|holes}". A number that is a name, such as a year, is "{0:0}".
+/// Formats the numbers in texts with thousands separators, and picks a word by number, as in "{0} {0:hole|holes}". "{0:0}" writes a number
+/// without separators, such as a year.
 /// </summary>
 sealed class CountedWords : IFormatProvider, ICustomFormatter
 {
-    /// <summary>The last part is for what is rounded to nothing: it has no sign.</summary>
+    /// <summary>The last section is for values that round to 0, which get no sign.</summary>
     const string Counted = "#,0.##;-#,0.##;0";
 
     public static readonly CountedWords Current = new();

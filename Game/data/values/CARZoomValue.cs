@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How far the view of a golfer in the player's own room may zoom.</summary>
+/// <summary>The zoom limits for a golfer in the player's own room.</summary>
 public sealed class CARZoomValue
 {
     [ExcelKey("MIN_ZOOM")] public float MIN_ZOOM = 1f;

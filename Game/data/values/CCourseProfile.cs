@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The courses as profiles and rooms show them.</summary>
+/// <summary>The courses as shown in profiles and rooms.</summary>
 public sealed class CCourseProfile : Singleton<CCourseProfile>
 {
     readonly OrderedDictionary<int, CCourseProfileData> m_courseProfileDictionary = [];
@@ -15,6 +15,6 @@ public sealed class CCourseProfile : Singleton<CCourseProfile>
 
     public IReadOnlyDictionary<int, CCourseProfileData> GetAllCourseProfile() => m_courseProfileDictionary;
 
-    /// <summary>Those that have holes.</summary>
+    /// <summary>The courses that have holes.</summary>
     public IEnumerable<CCourseProfileData> Playable => m_courseProfileDictionary.Values.Where(static course => course.HasTee(1));
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How profiles and rooms show a course.</summary>
+/// <summary>A course as shown in profiles and rooms.</summary>
 public sealed class CCourseProfileData
 {
     [ExcelKey("ID")] public int mIndex;
@@ -9,9 +9,9 @@ public sealed class CCourseProfileData
     [ExcelKey("ICON_IMG")] public string iconNameTxt = "";
     [ExcelKey("MARK_IMG")] public string bgImgTxt = "";
 
-    /// <summary>Each tee of a course is a stage of its own.</summary>
+    /// <summary>Each tee of a course is its own stage.</summary>
     public uint StageOf(int tee) => courseIdx * 100 + (uint)tee;
 
-    /// <summary>Whether rounds begin there.</summary>
+    /// <summary>Whether rounds can start from this tee.</summary>
     public bool HasTee(int tee) => CStageData.Instance.GetStage(StageOf(tee)) is not null;
 }

@@ -1,12 +1,12 @@
 namespace Q4;
 
-/// <summary>The one row of numbers that the whole game is tuned by.</summary>
+/// <summary>The single row of numbers that tune the whole game.</summary>
 public sealed class CGlobalData : Singleton<CGlobalData>
 {
     const float LeastServerDelay = 3f;
     const float LeastMatchDelay = 0.5f;
 
-    /// <summary>Null until the tables are there.</summary>
+    /// <summary>Null until the tables are loaded.</summary>
     public CGlobalDataValue? globalDataValue { get; private set; }
 
     public void Parse() => globalDataValue = BinaryParser.StartLoadData<CGlobalDataValue>("GLOBAL_TABLE_data").FirstOrDefault();
@@ -15,9 +15,9 @@ public sealed class CGlobalData : Singleton<CGlobalData>
 
     public float GetMatchServerDelay() => Math.Max(globalDataValue?.match_server_delay ?? 0f, LeastMatchDelay);
 
-    /// <summary>Seconds: a press this near to the perfect zone counts, if the cursor would jump over it.</summary>
+    /// <summary>In seconds: a press this close to the perfect zone hits it if the cursor would jump over it.</summary>
     public float GetNewGapTime() => globalDataValue?.gage_new_gap_time ?? 0f;
 
-    /// <summary>Seconds that the power press may come late by itself.</summary>
+    /// <summary>The longest random delay of the power press, in seconds.</summary>
     public float GetPowerDelayMax() => globalDataValue?.gage_start_max_factor ?? 0f;
 }

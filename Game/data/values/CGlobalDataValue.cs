@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Single numbers that the whole game is tuned by.</summary>
+/// <summary>The numbers that tune the whole game.</summary>
 public sealed class CGlobalDataValue
 {
     [ExcelKey("TOUR_RANKING_OPEN")] public uint TOUR_RANKING_OPEN;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Where the camera stands before the golfer or caddie of each menu.</summary>
+/// <summary>The camera's distance from the golfer or caddie in each menu.</summary>
 public sealed class CZoom : Singleton<CZoom>
 {
     readonly Dictionary<eMENU_MODE, float> m_zoomStartOffset = [];
@@ -14,7 +14,7 @@ public sealed class CZoom : Singleton<CZoom>
     readonly Dictionary<eCHAR_TYPE, Vector3> m_zoomInBias = [];
     readonly Dictionary<eCHAR_TYPE, Vector3> m_zoomOutBias = [];
 
-    /// <summary>Where between the nearest (0) and the farthest place (1) the view begins.</summary>
+    /// <summary>The initial zoom, from 0 (nearest) to 1 (farthest).</summary>
     public IReadOnlyDictionary<eMENU_MODE, float> ZoomStartOffset => m_zoomStartOffset;
 
     public IReadOnlyDictionary<eMENU_MODE, Vector3> ZoomRotation => m_zoomRotation;
@@ -53,10 +53,10 @@ public sealed class CZoom : Singleton<CZoom>
         if (BinaryParser.StartLoadData<CARZoomValue>("AR_ZOOM_TABLE_data") is [var bounds, ..]) ARZoomOffset = bounds;
     }
 
-    /// <summary>How much taller a golfer is than most; 1 for all who aren't.</summary>
+    /// <summary>A golfer's height relative to the average one, but at least 1.</summary>
     public float GetStature(eCHAR_TYPE golfer) => MathF.Max(1f / m_zoomInBias.GetValueOrDefault(golfer, Vector3.One).Y, 1f);
 
-    /// <summary>A menu's camera angles; narrow screens are seen from less far aside.</summary>
+    /// <summary>The camera angles of a menu; on narrow screens the camera stands less far to the side.</summary>
     public Vector3 GetUIScaledRotation(eMENU_MODE menuMode)
     {
         Vector3 rotation = m_zoomRotation.GetValueOrDefault(menuMode);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>How a golfer's size changes the view: positions are divided by it.</summary>
+/// <summary>How a golfer's size changes the view: camera positions are divided by it.</summary>
 public sealed class CZoomBiasValue
 {
     [ExcelKey("CHARACTER")] public eCHAR_TYPE CHARACTER;

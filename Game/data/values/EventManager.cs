@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Q4;
 
-/// <summary>The game's events by kind and number, and which of them runs now.</summary>
+/// <summary>The game's events by kind and number, and which of them is running now.</summary>
 public sealed class EventManager : Singleton<EventManager>
 {
     readonly Dictionary<eEVENT_TYPE, OrderedDictionary<int, CEventInfo>> eventFromTable = [];
@@ -20,7 +20,7 @@ public sealed class EventManager : Singleton<EventManager>
         }
     }
 
-    /// <summary>A text that is no date is the earliest of all: such an event never ends, or never began.</summary>
+    /// <summary>An invalid date counts as the earliest possible one.</summary>
     static DateTime Date(string text) =>
         DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime date) ? date : DateTime.MinValue;
 

@@ -8,7 +8,7 @@ public sealed class FashionAbilityScript : Singleton<FashionAbilityScript>
 {
     readonly Dictionary<int, FashionAbilityData> m_dicFashionAbilityData = [];
 
-    /// <summary>Takes over the file whole or, with a row that is wrong, not at all.</summary>
+    /// <summary>Reads the whole file, or changes nothing if any row is invalid.</summary>
     public bool Parse(string path)
     {
         var rows = new Dictionary<int, FashionAbilityData>();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Grades, seasons and tricks as testers want them.</content>
+/// <content>Requests that change grades, seasons and tricks for testers.</content>
 public sealed partial class CNetwork
 {
     public SentRequest GAME_REQ_CHEAT_SET_MATCH_GRADE(eMATCH_GRADE grade, byte gradeLevel, byte scalp) =>
@@ -13,7 +13,7 @@ public sealed partial class CNetwork
         Changes.Mark();
     }
 
-    /// <summary>The notice of the new season follows.</summary>
+    /// <summary>A notice about the new season follows.</summary>
     public SentRequest GAME_REQ_CHEAT_MATCH_NEW_SEASON(bool isLastSeasonPlayer) =>
         Send(new sGAME_REQ_CHEAT_MATCH_NEW_SEASON { IsLastSeasonPlayer = isLastSeasonPlayer });
 
@@ -46,7 +46,7 @@ public sealed partial class CNetwork
         Changes.Mark();
     }
 
-    /// <summary>The same as the usual request, for testers.</summary>
+    /// <summary>The usual request, for testers.</summary>
     public SentRequest GAME_REQ_CHEAT_ROOM_CREATE_CLUB_WAR_MATCH(int stageId) =>
         Send(new sGAME_REQ_CHEAT_ROOM_CREATE_CLUB_WAR_MATCH { stageId = stageId });
 }

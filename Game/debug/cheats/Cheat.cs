@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Q4;
 
-/// <summary>Opens the testers' window on F1, in a game that was started for it.</summary>
+/// <summary>Opens the testers' window with F1 if the game was started in test mode.</summary>
 public sealed class Cheat : SingletonMono<Cheat>
 {
     SceneObject? m_cheatWindow;
@@ -10,7 +10,7 @@ public sealed class Cheat : SingletonMono<Cheat>
     /// <summary>Set by the program's start option.</summary>
     public static bool IsAllowed { get; set; }
 
-    /// <summary>All cheats by their places in the window.</summary>
+    /// <summary>All cheats by their path in the window.</summary>
     public SortedDictionary<string, CheatInfo> mdicCheat { get; } = new(StringComparer.Ordinal);
 
     protected override void OnCreated()
@@ -36,7 +36,7 @@ public sealed class Cheat : SingletonMono<Cheat>
         else OpenCheat();
     }
 
-    /// <summary>Shows a display over the game, or hides it again.</summary>
+    /// <summary>Shows or hides a display over the game.</summary>
     public static void Switch(string display)
     {
         if (Displays.Object.Child(display) is { Active: true } shown) shown.Active = false;
@@ -47,7 +47,7 @@ public sealed class Cheat : SingletonMono<Cheat>
 
     static UIRect Displays => UIManager.Instance!.OverlayCanvasTransform_15!;
 
-    /// <summary>It can be touched whatever scenes and lessons hold back. What the system has to say lies over it.</summary>
+    /// <summary>The window lies above everything but system popups, so it works even while scenes or tutorials block input.</summary>
     public void OpenCheat()
     {
         UIRect top = UIManager.Instance!.SystemCanvasTransform;
@@ -69,9 +69,9 @@ public sealed class Cheat : SingletonMono<Cheat>
     }
 
     /// <summary>
-    /// Runs lines like "Class;Method;argument,argument". What follows two slashes is a comment. The first that fails ends the script.
+    /// Runs lines such as "Class;Method;argument,argument". Two slashes start a comment. The script stops at the first error.
     /// </summary>
-    /// <returns>Null, or what went wrong.</returns>
+    /// <returns>Null, or the error.</returns>
     public string? RunTextCheat(string script)
     {
         foreach (string line in script.Split('\n', '!'))

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The upper edge of the testers' window, by which it is dragged.</summary>
+/// <summary>The title bar of the testers' window, which drags it.</summary>
 public sealed class CheatHead : Component, IDrag
 {
     public CheatWindow m_Dragged;

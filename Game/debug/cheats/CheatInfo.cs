@@ -7,10 +7,10 @@ public sealed record CheatInfo(MethodInfo mInfo, CheatMenuAttribute mMenu)
 {
     public IReadOnlyList<string> Parameters { get; } = [.. mInfo.GetParameters().Select(static parameter => parameter.Name!)];
 
-    /// <summary>By which a script calls it.</summary>
+    /// <summary>The call in a script.</summary>
     public string Call => $"{mInfo.DeclaringType!.FullName};{mInfo.Name}";
 
-    /// <returns>Null, or what went wrong.</returns>
+    /// <returns>Null, or the error.</returns>
     public string? Run(IEnumerable<string> arguments)
     {
         try

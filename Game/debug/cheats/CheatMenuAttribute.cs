@@ -1,12 +1,12 @@
 namespace Q4;
 
-/// <summary>Makes a static method a cheat. Its parameters must be texts.</summary>
-/// <param name="title">Its place in the window: folders and its own name, with slashes between.</param>
+/// <summary>Makes a static method a cheat. All its parameters must be strings.</summary>
+/// <param name="title">The path in the window: folders and the cheat's name, separated by slashes.</param>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class CheatMenuAttribute(string title) : Attribute
 {
     public string mTitle { get; } = title;
 
-    /// <summary>Stands in the fields until something is written there.</summary>
+    /// <summary>The placeholder in the empty input fields.</summary>
     public string Help { get; init; } = "";
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a cheat wants to know.</summary>
+/// <summary>An input field for a parameter of a cheat.</summary>
 public sealed class CheatParam : Component
 {
     public Q4Text m_Title;

@@ -2,18 +2,16 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>
-/// Its tabs: the commands, their values or the log alone in a small window that leaves the game in sight, or all over the whole screen.
-/// </content>
+/// <content>The window's tabs: the commands, their parameters or the log in a small window, or everything on the full screen.</content>
 public sealed partial class CheatWindow
 {
-    /// <summary>Of the window's head, of the bar below with the run button, and of the gap beside everything.</summary>
+    /// <summary>The heights of the title bar and of the bottom bar with the run button, and the margin around the parts.</summary>
     const float Head = 54f, Foot = 62f, Gap = 10f;
 
-    /// <summary>How much of the head can't be dragged out of the screen.</summary>
+    /// <summary>The width of the title bar that always stays on the screen.</summary>
     const float Hold = 120f;
 
-    /// <summary>How much of the height the log has while all is shown.</summary>
+    /// <summary>The log's share of the height when everything is shown.</summary>
     const float ShareOfLog = 0.4f;
 
     static readonly Vector2 Small = new(550f, 400f);
@@ -25,7 +23,7 @@ public sealed partial class CheatWindow
     public UITabs m_Tabs;
     public Slider m_AlphaSlider;
 
-    /// <summary>Lets the log take the place of the commands, too. Alone it has all the room that there is.</summary>
+    /// <summary>Expands the log over the commands.</summary>
     public Q4Toggle m_ConsoleExpandToggle;
 
     TABSTATE m_eTabState = TABSTATE.FULLSCREEN;
@@ -40,7 +38,7 @@ public sealed partial class CheatWindow
 
     public void OnClickTab(int tab) => SetTabState((TABSTATE)tab);
 
-    /// <summary>Between two small tabs the window stays where it has been dragged.</summary>
+    /// <summary>The window keeps its position when it changes between two small tabs.</summary>
     public void SetTabState(TABSTATE tab)
     {
         bool all = tab == TABSTATE.FULLSCREEN;
@@ -63,7 +61,7 @@ public sealed partial class CheatWindow
     public void OpenConsole(bool open) =>
         Put(m_ConsoleObject, Vector2.Zero, new Vector2(1f, open || m_eTabState != TABSTATE.FULLSCREEN ? 1f : ShareOfLog));
 
-    /// <summary>Lays a part between two corners, which are shares of the window, and leaves out its head and its foot.</summary>
+    /// <summary>Places a part between two corners, given as fractions of the window without its title bar and bottom bar.</summary>
     static void Put(UIRect part, Vector2 low, Vector2 high)
     {
         (part.AnchorMin, part.AnchorMax) = (low, high);

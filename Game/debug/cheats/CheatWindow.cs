@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>The testers' window: cheats in folders, what the chosen one wants to know, and the log.</summary>
+/// <summary>The testers' window: cheats in folders, the parameters of the chosen one, and the log.</summary>
 public sealed partial class CheatWindow : Component
 {
     const string GOTO_UP = "..";
@@ -13,15 +13,15 @@ public sealed partial class CheatWindow : Component
     /// <summary>How the sun's shadows are drawn; empty outside of a round.</summary>
     public Q4Text infoText;
 
-    /// <summary>Holds the buttons of a folder; the first one is the pattern.</summary>
+    /// <summary>Holds the buttons of a folder; the first one is the template.</summary>
     public SceneObject m_Commands;
 
-    /// <summary>Holds a field for each parameter; the first one is the pattern.</summary>
+    /// <summary>Holds a field for each parameter; the first one is the template.</summary>
     public SceneObject m_Params;
     public Q4Button m_Run;
     public Q4Text m_RunText;
 
-    /// <summary>Several cheats at once, for who has chosen none.</summary>
+    /// <summary>A script of several cheats, used when none is chosen.</summary>
     public Q4InputField m_Script;
 
     CheatInfo? mCurCheat;
@@ -63,7 +63,7 @@ public sealed partial class CheatWindow : Component
         Choose(null);
     }
 
-    /// <summary>Who chooses the same cheat again finds what he has written.</summary>
+    /// <summary>Choosing the same cheat again keeps the parameters already entered.</summary>
     void Choose(CheatInfo? cheat)
     {
         m_Script.Object.Active = cheat is null;
@@ -74,7 +74,7 @@ public sealed partial class CheatWindow : Component
         mCurCheat = cheat;
     }
 
-    /// <summary>What has failed stays as it is, to be put right.</summary>
+    /// <summary>If a cheat fails, its input stays so that it can be corrected.</summary>
     public void RunCheat()
     {
         if (mCurCheat is not { } cheat)

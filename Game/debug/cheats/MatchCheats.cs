@@ -2,7 +2,7 @@ using static Plumefrolic.Cheats;
 
 namespace Plumefrolic;
 
-/// <summary>Lets testers begin seasons, grades and tricks where they like.</summary>
+/// <summary>Lets testers set seasons, grades and tricks.</summary>
 static class MatchCheats
 {
     [CheatMenu("Cheat/Match/SetGrade", Help = "A name of eMATCH_GRADE")]

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>What the device remembers of the player, for testers who want to begin anew.</summary>
+/// <summary>Deletes saved data of the player, for testers who want to start afresh.</summary>
 static class SaveCheats
 {
     [CheatMenu("Cheat/Save/Names")]
     static void ListNames() => Log.Info(string.Join(", ", LocalSaveManager.GetAllName().Order(StringComparer.Ordinal)));
 
-    /// <summary>What the running game remembers is saved again, so it is done before that mode is entered.</summary>
+    /// <summary>The running game saves its state again, so delete it before entering the mode it belongs to.</summary>
     [CheatMenu("Cheat/Save/Delete", Help = "A name from the list")]
     static void Delete(string name)
     {

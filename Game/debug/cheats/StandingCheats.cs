@@ -4,7 +4,7 @@ using static Plumefrolic.Cheats;
 
 namespace Plumefrolic;
 
-/// <summary>Lets testers stand where they like, without playing their way there.</summary>
+/// <summary>Lets testers set their standings without playing for them.</summary>
 static class StandingCheats
 {
     [CheatMenu("Cheat/Match/SetPoints", Help = "Points of ranked matches")]
@@ -13,7 +13,7 @@ static class StandingCheats
     [CheatMenu("Cheat/SwitchMatch/Set LP", Help = "Points of switch matches")]
     static void SetSwitchPoints(string ladderPoint) => SetPoints(eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE, ladderPoint);
 
-    /// <summary>The log says how many there are.</summary>
+    /// <summary>Writes the points to the log.</summary>
     [CheatMenu("Cheat/SwitchMatch/Get LP")]
     static void GetSwitchPoints()
     {
@@ -71,7 +71,7 @@ static class StandingCheats
         charIndex = (byte)Enum.Parse<eCHAR_TYPE>(golfer, ignoreCase: true), changeLevel = Number(level),
     });
 
-    /// <summary>The server tells the new one, as it does after a round.</summary>
+    /// <summary>The server reports the new level, as it does after a round.</summary>
     [CheatMenu("Cheat/Captain/Level", Help = "The level")]
     static void SetCaptainLevel(string level) => Network.Send(new sGAME_REQ_CHEAT_LEVELUP { level = (byte)Number(level) });
 
@@ -94,7 +94,7 @@ static class StandingCheats
     [CheatMenu("Cheat/Costume/ShowAllCharacterCostume")]
     static void GetClothes() => Ask(new sGAME_REQ_CHEAT_SET_ALL_COSTUME { isActive = true }, GAME_REQ_COSTUME_INFO);
 
-    /// <summary>Changes something on the server, and has the game ask for it anew.</summary>
+    /// <summary>Changes something on the server and requests the new state.</summary>
     static void Ask(AsyncSocketClass change, eSERVER_GAME_REQ changed)
     {
         Network.Send(change);
@@ -107,7 +107,7 @@ static class StandingCheats
         Network.networkInfoHelper.RequestInfos([information], static () => { });
     }
 
-    /// <summary>Only shows it.</summary>
+    /// <summary>Only shows the popup.</summary>
     [CheatMenu("Cheat/TeamRank/TeamMatchSeasonResult", Help = "The place, the points")]
     static void ShowTeamSeason(string rank, string ladderPoint) => UIWindowManager.Instance?.ShowPopupTeamMatchSeasonResult([],
         new TEAMRANKING_INFO

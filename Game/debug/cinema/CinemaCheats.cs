@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>Lets testers direct the golfer in play as scenes of a story do.</summary>
+/// <summary>Lets testers control the golfer during a round, as cinematic scenes do.</summary>
 static class CinemaCheats
 {
     static CPlayer Golfer => CPlayerManager.CurPlayerInstance() ?? throw new InvalidOperationException("Nobody is playing.");

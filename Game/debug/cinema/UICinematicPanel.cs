@@ -1,16 +1,16 @@
 namespace Plumefrolic;
 
-/// <summary>For those who stage scenes: loads one, plays it, and leaps to any of its pictures.</summary>
+/// <summary>A panel for scene designers: loads a scene, plays it and jumps to any of its cuts.</summary>
 public sealed class UICinematicPanel : Component
 {
-    /// <summary>Names the scene that is chosen.</summary>
+    /// <summary>Shows the name of the chosen scene.</summary>
     public Q4Text loadButtonText;
     public Q4Button loadButton, startButton, xmlloadButton;
 
-    /// <summary>What is seen while a scene plays.</summary>
+    /// <summary>Visible while a scene plays.</summary>
     public SceneObject m_Running;
 
-    /// <summary>Where the scene is, and where it is to leap to.</summary>
+    /// <summary>The current cut, and the cut to jump to.</summary>
     public Slider cutSlider, cutReloadSlider;
     public Q4Text currentCutText, reloadCutText;
 
@@ -21,7 +21,7 @@ public sealed class UICinematicPanel : Component
 
     CinematicCameraManager player;
 
-    /// <summary>The picture with which the chosen scene begins.</summary>
+    /// <summary>The first cut of the chosen scene.</summary>
     CinematicCutData First => scenes[chosen];
 
     [CheatMenu("Cheat/Cinema/Panel")]
@@ -36,7 +36,7 @@ public sealed class UICinematicPanel : Component
 
     protected override void OnDisabled() => player.Loaded -= OnLoaded;
 
-    /// <summary>A table that was packed anew meanwhile is read again.</summary>
+    /// <summary>Also reads the table again, in case it has changed.</summary>
     public void TestReload()
     {
         CinematicManager.Instance.Parse();
@@ -45,7 +45,7 @@ public sealed class UICinematicPanel : Component
         Choose(0);
     }
 
-    /// <param name="step">How many scenes on.</param>
+    /// <param name="step">The number of scenes to move on by.</param>
     public void Choose(int step)
     {
         (chosen, isLoaded) = ((chosen + step + scenes.Length) % scenes.Length, false);
@@ -58,7 +58,7 @@ public sealed class UICinematicPanel : Component
 
     public void TestButtonStart()
     {
-        isLoaded = false; // a scene that has been played must be loaded anew
+        isLoaded = false; // a scene that was played must be loaded again
         cutReloadSlider.SetQuietly(1f);
         CinematicManager.Instance.StartCinematic(First.chapter, First.scene, First.cut);
     }

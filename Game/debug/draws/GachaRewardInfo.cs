@@ -1,4 +1,4 @@
 namespace Plumefrolic;
 
-/// <summary>How many prizes of a kind and grade came out of a box.</summary>
+/// <summary>The number of prizes of one type and grade from a box.</summary>
 readonly record struct GachaRewardInfo(eITEM_TYPE rewardType, byte grade, int count);

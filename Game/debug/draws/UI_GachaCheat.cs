@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>Testers open a box many times, for nobody, and read how often each kind and grade of prize came.</summary>
+/// <summary>Opens a box many times without giving out the prizes, and shows testers how often each type and grade came up.</summary>
 public sealed class UI_GachaCheat : UIMenuBase
 {
     const int TRY_COUNT_LIMIT = 10000;
@@ -14,11 +14,11 @@ public sealed class UI_GachaCheat : UIMenuBase
     public Q4InputField m_InputCnt;
     public Q4Text m_selectBtnText;
 
-    /// <summary>The report; the newest run stands last.</summary>
+    /// <summary>The report; the newest run is at the bottom.</summary>
     public Q4Text m_Result_Type;
     public Q4ScrollRect m_GachaResultScrollParent;
 
-    /// <summary>The list of boxes, and what holds them; the first one is the pattern.</summary>
+    /// <summary>The list of boxes and its container; the first entry is the template.</summary>
     public SceneObject m_GachaItemScroll, m_GachaItemScrollParent;
 
     int curSelectItem;
@@ -33,7 +33,7 @@ public sealed class UI_GachaCheat : UIMenuBase
 
     public override void OnEnter(Metadata? metadata)
     {
-        IsOnEnterShowTopbar = false; // it has a way back of its own
+        IsOnEnterShowTopbar = false; // it has its own back button
         base.OnEnter(metadata);
         m_InputCnt.Ended.Add(EndInput);
         m_InputCnt.Content = $"{curSelectCnt}";
@@ -43,7 +43,7 @@ public sealed class UI_GachaCheat : UIMenuBase
         SelectGachaItem(boxes[0].Box, boxes[0].Name);
     }
 
-    /// <summary>What is no number counts as none; what is out of reach changes nothing.</summary>
+    /// <summary>Invalid text counts as 0; a number out of range changes nothing.</summary>
     void EndInput(string text)
     {
         int count = int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : 0;
@@ -59,7 +59,7 @@ public sealed class UI_GachaCheat : UIMenuBase
         m_GachaItemScroll.Active = false;
     }
 
-    /// <summary>Only a server that was started for testers answers.</summary>
+    /// <summary>Only a server started in test mode answers.</summary>
     public void OnClickActivate()
     {
         m_ActivateBtn.IsInteractable(false);
@@ -97,7 +97,7 @@ public sealed class UI_GachaCheat : UIMenuBase
         m_GachaResultScrollParent.Offset = m_GachaResultScrollParent.Range;
     }
 
-    /// <summary>The share of each kind and grade, then of each kind, then of all together.</summary>
+    /// <summary>The share of each type and grade, then of each type, then the total.</summary>
     internal static string Report(IReadOnlyList<GachaRewardInfo> tally)
     {
         var report = new StringBuilder();

@@ -3,18 +3,18 @@ using System.Text.RegularExpressions;
 
 namespace Plumefrolic;
 
-/// <summary>The log in the testers' window: kinds can be hidden, and a pattern leads from one line that it fits to the next.</summary>
+/// <summary>The log in the testers' window. Log levels can be hidden, and a regular expression finds matching lines.</summary>
 public sealed class DebugConsoleMgr : Component
 {
     static readonly Color Yellow = new(1f, 0.92156863f, 0.015686275f), Red = new(1f, 0.45f, 0.4f);
 
-    /// <summary>How what the pattern has found is marked in its line.</summary>
+    /// <summary>Highlights the matches in a line.</summary>
     const string Hit = "<color=#ff66ffff>$0</color>";
 
-    /// <summary>Between two lines.</summary>
+    /// <summary>The gap between two lines.</summary>
     const float Gap = 2f;
 
-    /// <summary>Holds the lines; the first one is the pattern.</summary>
+    /// <summary>Holds the lines; the first one is the template.</summary>
     public SceneObject m_Lines;
     public Q4ScrollRect m_srConsoleList;
     public Q4InputField m_inputField;
@@ -24,14 +24,14 @@ public sealed class DebugConsoleMgr : Component
     public Q4Toggle m_BtnErrorLog;
     public Q4Toggle m_BtnDebugActive;
 
-    /// <summary>The lines that the pattern fits, from the top, and the one that was looked at last.</summary>
+    /// <summary>The matching lines from top to bottom, and the last one visited.</summary>
     readonly List<int> hits = [];
     int current;
 
-    /// <summary>The line to which the list goes once the new lines have their height; below 0 for none.</summary>
+    /// <summary>The line to scroll to once the new lines have their height; negative for none.</summary>
     int wanted = -1;
 
-    /// <summary>What the window leaves for the lines.</summary>
+    /// <summary>The space that the window leaves for the lines.</summary>
     Vector2 room;
 
     (int Version, string Search, bool Normal, bool Warning, bool Error) shown = (-1, "", true, true, true);
@@ -55,7 +55,7 @@ public sealed class DebugConsoleMgr : Component
 
     public void ToBottomLine() => ToItem(int.MaxValue);
 
-    /// <summary>In the middle, if it can be there. Long lines are higher than others.</summary>
+    /// <summary>Centres the line if possible. Long lines are higher than others.</summary>
     void ToItem(int line)
     {
         Transform lines = m_Lines.Transform;
@@ -92,10 +92,10 @@ public sealed class DebugConsoleMgr : Component
         }
         current = isNewSearch ? 0 : Math.Clamp(current, 0, Math.Max(hits.Count - 1, 0));
         if (isNewSearch && hits.Count > 0) wanted = hits[0];
-        else if (isAtEnd && shown.Search == "") wanted = lines.Count - 1; // the newest stays in sight
+        else if (isAtEnd && shown.Search == "") wanted = lines.Count - 1; // keep following the newest line
     }
 
-    /// <summary>The lines become as long as the window is wide, and the newest comes into sight.</summary>
+    /// <summary>Fits the lines to the window's width and scrolls to the newest.</summary>
     void FitWindow()
     {
         if (m_srConsoleList.Rect.Size == room) return;
@@ -111,7 +111,7 @@ public sealed class DebugConsoleMgr : Component
         _ => true,
     };
 
-    /// <summary>Half a pattern matches nothing.</summary>
+    /// <summary>An incomplete regular expression matches nothing.</summary>
     bool Matches(string line)
     {
         try

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>Hands the program's log to the console of testers, with the time of each line.</summary>
+/// <summary>Passes the program's log to the testers' console, adding the time to each line.</summary>
 public sealed class DebugHook : Singleton<DebugHook>
 {
     static readonly eLOG_TITLE[] Titles = [eLOG_TITLE.AI, eLOG_TITLE.TUTORIAL];
 
     string m_lastLog = "";
 
-    /// <summary>Without it nothing more is written.</summary>
+    /// <summary>If false, no more lines are added.</summary>
     public bool IsLogging { get; set; } = true;
 
     public void Enable()
@@ -26,7 +26,7 @@ public sealed class DebugHook : Singleton<DebugHook>
 
     void HandleTitle(string text) => HandleLog(LogLevel.Info, text);
 
-    /// <summary>Lines come from any thread. An error that repeats itself is told once.</summary>
+    /// <summary>Lines can come from any thread. A repeated error is shown once.</summary>
     void HandleLog(LogLevel level, string text)
     {
         if (!IsLogging) return;

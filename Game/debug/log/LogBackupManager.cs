@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>Keeps what was logged in the last games of a tester, one file a game.</summary>
+/// <summary>Keeps the logs of a tester's last sessions, one file each.</summary>
 static class LogBackupManager
 {
     const int MAX_LOG_BACKUP_LENGTH = 30;
 
     static string LogBackupPath => Path.Combine(AppFolders.Data, "LogBackup");
 
-    /// <summary>The newest first: they are named after their time.</summary>
+    /// <summary>The newest first; the files are named after their time.</summary>
     public static string[] Files => Directory.Exists(LogBackupPath)
         ? [.. Directory.GetFiles(LogBackupPath, "log_*.txt").OrderDescending(StringComparer.Ordinal)] : [];
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The log of an earlier game.</summary>
+/// <summary>The log of an earlier session.</summary>
 public sealed class UILogBackupReportItem : Component
 {
     public Q4Text m_titleText;

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>The logs of a tester's last games.</summary>
+/// <summary>The logs of a tester's last sessions.</summary>
 public sealed class UILogReport : Component
 {
     const int MAX_PAST_LOG_LENGTH = 20;
 
-    /// <summary>Holds the logs; the first one is the pattern.</summary>
+    /// <summary>Holds the logs; the first one is the template.</summary>
     public SceneObject m_pastReportRoot;
 
     [CheatMenu("Cheat/Log/Last games")]

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Asks whether a report may be mailed, and thanks for it.</summary>
+/// <summary>Asks whether a report may be mailed, and says thank you afterwards.</summary>
 public sealed class UILogReportUser : UIPopupBase
 {
     public SceneObject m_AskObject;
@@ -28,7 +28,7 @@ public sealed class UILogReportUser : UIPopupBase
         LogReportManager.Instance?.SendMail(OnSendComplete);
     }
 
-    /// <summary>The player may have closed the popup meanwhile, or have been asked about something else.</summary>
+    /// <summary>By now the player may have closed the popup, or it may show another question.</summary>
     void OnSendComplete()
     {
         if (!Object.Destroyed && m_SendingObject.Active) Show(m_ResultObject);

@@ -3,17 +3,17 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// Fetches everything that a delivery network has into a folder of its own, and tells testers how it goes. The game uses none of it.
+/// Downloads everything from the content server into a separate folder and shows testers the progress. The game doesn't use the files.
 /// </summary>
 public sealed class AssetDownloadTest : Component
 {
-    /// <summary>A bundle that brings nothing for so long is left out.</summary>
+    /// <summary>Seconds without data after which a bundle is skipped.</summary>
     const float limitWaitSecond = 10f;
 
     public Q4InputField m_Address;
     public Q4Text logTxt, logTxt_progress;
 
-    /// <summary>How much of the present bundle is here, and how many bundles.</summary>
+    /// <summary>The progress of the current bundle, and of all bundles.</summary>
     public Slider m_Bundle, m_Bundles;
 
     readonly BundleStore store = new(Path.Combine(AppFolders.Data, "Test"));

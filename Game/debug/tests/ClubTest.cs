@@ -3,12 +3,12 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Lets testers bend the club that is played, point by point. All clubs of the kind are bent alike.</summary>
+/// <summary>Lets testers bend the current club point by point. All clubs of that type change with it.</summary>
 static class ClubTest
 {
     static (Mesh Mesh, Vertex[] Vertices)? original;
 
-    /// <summary>Always from its own shape. The grip stays as the hands hold it.</summary>
+    /// <summary>Always starts from the original shape. The grip stays in the golfer's hands.</summary>
     [CheatMenu("Cheat/Club/Bend", Help = "A vertex, and how many metres it moves along three axes")]
     static void Move(string index, string x, string y, string z)
     {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Lets testers see how won money flies to the top bar. Nobody gets any.</summary>
+/// <summary>Lets testers see the effect of won money flying to the top bar. No money is given.</summary>
 static class MoneyEffectTest
 {
     [CheatMenu("Cheat/Screen/Money", Help = "A name of eTopbarItemType, such as TOP_GOLD; how much")]

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Messages. The testers' log has them, too.</content>
+/// <content>Records the network messages. They also go to the testers' log.</content>
 static partial class PacketTrace
 {
     public static void Told(MessageId id, AsyncSocketClass request)
@@ -69,7 +69,7 @@ static partial class PacketTrace
         "============ HOLE RESULT END =============",
     ];
 
-    /// <summary>How the round stood when somebody came into it.</summary>
+    /// <summary>The state of the round when a player joined it.</summary>
     static void TellWaiting(ROOMGAMEHISTORY round)
     {
         lines.RemoveAll(static line => line.Player == Waiting);

@@ -3,7 +3,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>What golfers and cameras do. Each of them says so here; only testers' games write it down.</content>
+/// <content>Records what golfers and cameras do. They always report it; only games in test mode record it.</content>
 static partial class PacketTrace
 {
     public static void OnGameCurrentPlayerState(long player, PLAYERSTATE state)
@@ -11,7 +11,7 @@ static partial class PacketTrace
         if (Cheat.IsAllowed) AddText(player, $"PLAYERSTATE:{NameOf(player)}_{state}");
     }
 
-    /// <summary>A stroke is about to be shown.</summary>
+    /// <summary>A shot is about to be shown.</summary>
     public static void OnGameCameraImpactState(CPlayer golfer, IMPACTCAMERASET cameras)
     {
         if (!Cheat.IsAllowed || Eye.MainCamera is not { } camera) return;
@@ -46,7 +46,7 @@ static partial class PacketTrace
             AddText(player, $"PUSH_RECORD:{NameOf(player)}_HoleOut:{pushed is { mHoleOut: true }}_Success:{pushed is not null}");
     }
 
-    /// <summary>A party's ball has nothing more to do on the hole.</summary>
+    /// <summary>A party's ball is finished on this hole.</summary>
     public static void OnGameHoleOutProcess(NetParty party, int ballIndex, ShotResult shot)
     {
         if (!Cheat.IsAllowed) return;
@@ -55,7 +55,7 @@ static partial class PacketTrace
         if (shot.IsDoublePar) AddText(All, $"{name}'s - DoublePar:{ballIndex}");
     }
 
-    /// <summary>A match of parties goes on to its next step.</summary>
+    /// <summary>A match between parties moves on to its next step.</summary>
     public static void OnSwitchFlow(string step)
     {
         if (Cheat.IsAllowed) AddText(Login.playerID, $"{OwnName}:{step}");

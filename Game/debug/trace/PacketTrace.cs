@@ -1,12 +1,11 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Writes down for testers what happens in a round: what the game and the servers say to each other, about whose stroke, and what the game
-/// shows of it.
+/// Records a round for testers: the messages between the game and the servers, whose turn it is, and what the game shows.
 /// </summary>
 static partial class PacketTrace
 {
-    /// <summary>Stands for everybody, and for what was told to somebody who came into a running round.</summary>
+    /// <summary>In place of a player: all players, and the state sent to a player who joined a running round.</summary>
     public const long All = 0, Waiting = -999;
 
     const int Most = 2000;
@@ -16,7 +15,7 @@ static partial class PacketTrace
     /// <summary>Changes with every line.</summary>
     public static int Version { get; private set; }
 
-    /// <summary>The newest first. What was told to a latecomer is in its own list only.</summary>
+    /// <summary>The newest first. The state sent to a latecomer only appears in its own list.</summary>
     public static IEnumerable<string> Lines(long player) => lines.AsEnumerable().Reverse()
         .Where(line => player == All ? line.Player != Waiting : line.Player == player).Select(static line => line.Text);
 

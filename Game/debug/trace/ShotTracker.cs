@@ -3,7 +3,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>Shows testers from where to where everybody has played on this hole, in a colour for each side, and logs it.</summary>
+/// <summary>Shows testers the start and end of every shot on this hole, coloured by side, and logs them.</summary>
 sealed class ShotTracker : Component
 {
     const float AboveGround = 0.5f, PoleHeight = 2f, Width = 0.08f;

@@ -1,19 +1,17 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// What the game and the servers have said to each other: all of it, what was about one player, or how the round stood for a latecomer.
-/// </summary>
+/// <summary>The messages between the game and the servers: all of them, those of one player, or the state sent to a latecomer.</summary>
 public sealed class UI_InGamePacket : Component
 {
     const string Me = "0000ff", MyParty = "0088ff", Opponent = "ff0000", OtherOpponents = "ff8844";
 
-    /// <summary>So many of the newest can be scrolled to.</summary>
+    /// <summary>The number of newest lines that can be scrolled through.</summary>
     const int Rows = 100;
 
-    /// <summary>Holds a button for each list; the first one is the pattern.</summary>
+    /// <summary>Holds a button for each list; the first one is the template.</summary>
     public SceneObject m_Filters;
 
-    /// <summary>Holds the lines; the first one is the pattern.</summary>
+    /// <summary>Holds the lines; the first one is the template.</summary>
     public SceneObject m_Lines;
 
     readonly List<(string Name, string Painted)> names = [];

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A folder, normally one of <see cref="PathData"/>, and the name of an asset in it.</summary>
+/// <summary>The folder (normally from <see cref="PathData"/>) and name of an asset.</summary>
 public readonly record struct FilePath(string path, string name)
 {
     public string FullPath => path + name;

@@ -3,7 +3,7 @@ namespace Q4;
 /// <summary>Finds pictures by their name alone, so that tables needn't say in which folder an icon lies.</summary>
 public sealed class ManagedUpdateAssetsManager : Singleton<ManagedUpdateAssetsManager>
 {
-    /// <summary>A name in several folders belongs to the first.</summary>
+    /// <summary>If several folders have the name, the first one wins.</summary>
     static readonly string[] m_managedPathList =
     [
         PathData.IMAGE_GEAR_ICON_PATH, PathData.IMAGE_COSTUME_ICON_PATH, PathData.IMAGE_ICON_PACKAGE_PATH, PathData.IMAGE_ICON_ITEM_PATH,
@@ -20,9 +20,9 @@ public sealed class ManagedUpdateAssetsManager : Singleton<ManagedUpdateAssetsMa
             foreach (string file in Assets.Names(folder)) assetsPathContainer.TryAdd(Path.GetFileNameWithoutExtension(file), folder);
     }
 
-    /// <summary>The picture's folder, or nothing.</summary>
+    /// <summary>The picture's folder, or an empty text.</summary>
     public string GetFilePath(string name) => assetsPathContainer.GetValueOrDefault(name, "");
 
-    /// <summary>The picture's whole path, or nothing.</summary>
+    /// <summary>The picture's full path, or an empty text.</summary>
     public string GetFullFilePath(string name) => GetFilePath(name) is { Length: > 0 } folder ? folder + name : "";
 }

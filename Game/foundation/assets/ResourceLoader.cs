@@ -1,8 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// The one way from an asset's path to the asset. What is missing is null, and nobody is told: callers decide what that means.
-/// </summary>
+/// <summary>Loads assets by path. A missing asset is null and isn't logged, since only the caller knows whether that is an error.</summary>
 public static class ResourceLoader
 {
     public static T? Load<T>(string path) where T : class => Assets.Exists<T>(path) ? Assets.Load<T>(path) : null;

@@ -1,8 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Gives every text the font of the player's language. All share one family; the language decides which form a sign has that several
-/// languages write differently.
+/// Provides the font for the player's language. All languages share one family; the language selects the regional form of a character.
 /// </summary>
 public sealed class TextFontManager : Singleton<TextFontManager>
 {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What depends on the store a build is made for. This build is made for none.</summary>
+/// <summary>Settings that depend on the store a build is made for. This build is made for none.</summary>
 public static class BuildInfo
 {
     public static eBuildType buildType => eBuildType.Max;

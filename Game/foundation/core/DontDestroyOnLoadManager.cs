@@ -1,8 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// Lists the objects that outlive scene changes, so that the end of the first tutorial can clear them away again.
-/// </summary>
+/// <summary>Lists the objects that survive scene changes, so that they can be removed after the first tutorial.</summary>
 public static class DontDestroyOnLoadManager
 {
     static readonly List<SceneObject> listed = [];

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>An event that a template has ready.</summary>
+/// <summary>An event that is defined in a template.</summary>
 [TemplateRecord]
 public sealed class Message
 {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Lets the event bus wait. It lives as long as the program, and events need it.</summary>
+/// <summary>Runs the event bus's delayed events. It lives as long as the program; without it no events are sent.</summary>
 sealed class MessageBehaviour : Component
 {
     public void After(float delay, Action action)

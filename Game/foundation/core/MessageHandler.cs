@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Plumefrolic;
 
 /// <summary>
-/// A listener of the event bus. An event calls the method of its name: without arguments, or with the array of parameters. A listener
-/// without such a method may take everything in "OnEvent", with the name first.
+/// A listener of the event bus. An event calls the method of the same name, either without arguments or with the parameter array. If there
+/// is no such method, "OnEvent" is called with the name first.
 /// </summary>
 sealed class MessageHandler
 {
@@ -12,7 +12,7 @@ sealed class MessageHandler
 
     readonly Dictionary<string, MethodInfo> m_kMethod = [];
 
-    /// <param name="listener">Null calls the static methods of the type.</param>
+    /// <param name="listener">If null, the static methods of the type are called.</param>
     public MessageHandler(object? listener, Type type)
     {
         (m_kListener, m_kT) = (listener, type);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>Sends the events that a template gives it, when a button or an animation says so.</summary>
+/// <summary>Sends events defined in a template when a button or an animation triggers it.</summary>
 public class MessageMaker : Component
 {
     public List<Message> m_Message = [];
@@ -12,7 +12,7 @@ public class MessageMaker : Component
         foreach (Message message in m_Message) message.Send();
     }
 
-    /// <param name="strParanIndex">Places in the list, with commas or blanks between them.</param>
+    /// <param name="strParanIndex">Indices in the list, separated by commas or spaces.</param>
     public void FireEventIndex(string strParanIndex)
     {
         foreach (string piece in strParanIndex.Split(',', ' '))

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Sends more events when all animations of its object have run out, and then takes the object away.</summary>
+/// <summary>Sends more events when all animations of its object have finished, and then removes the object.</summary>
 public sealed class MessageMakerAnimation : MessageMaker
 {
     public bool m_AutoDestroy;
@@ -19,7 +19,7 @@ public sealed class MessageMakerAnimation : MessageMaker
         else if (!told) End();
     }
 
-    /// <summary>Whether nothing moves any more. Clips that repeat never end.</summary>
+    /// <summary>Whether all animations have finished. Looping clips never do.</summary>
     bool CheckEnd()
     {
         clips.Clear();

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The game's event bus. "Target/Method" calls that method of everybody who registered as the target; an id without a slash is one of
-/// the bus's own commands.
+/// The game's event bus. "Target/Method" calls that method on everything registered as the target; an id without a slash is a command of
+/// the bus itself.
 /// </summary>
 public sealed class MessageQueue : Singleton<MessageQueue>
 {
@@ -16,10 +16,10 @@ public sealed class MessageQueue : Singleton<MessageQueue>
         m_MessageBehaviour = home.Add<MessageBehaviour>();
     }
 
-    /// <summary>Whether events still arrive: the program's end takes the bus down first.</summary>
+    /// <summary>Whether events are still delivered. When the program ends, the bus is shut down first.</summary>
     public static bool CheckInit() => Instance.m_MessageBehaviour != null;
 
-    /// <summary>Whether an id can reach anybody: it names a target, or a command of the bus.</summary>
+    /// <summary>Whether the id is valid: it names a target or a command of the bus.</summary>
     public static bool IsEvent(string id) => id.Contains('/', StringComparison.Ordinal) || MessageCommands.Has(id);
 
     public static void SendEvent(string id) => SendEvent(id, 0f, []);
@@ -29,7 +29,7 @@ public sealed class MessageQueue : Singleton<MessageQueue>
     public static void SendEvent(string id, string[] texts) =>
         SendEvent(id, 0f, [.. texts.Select(text => new MessageParam { m_ParamText = text })]);
 
-    /// <param name="delay">Game seconds; without a delay all listeners have run when the call returns.</param>
+    /// <param name="delay">In game seconds; without a delay, all listeners have run when the call returns.</param>
     public static void SendEvent(string id, float delay, MessageParam[] parameters)
     {
         if (!CheckInit()) return;
@@ -70,7 +70,7 @@ public sealed class MessageQueue : Singleton<MessageQueue>
         }
     }
 
-    /// <summary>One listener's fault is no other's.</summary>
+    /// <summary>An exception in one listener doesn't affect the others.</summary>
     static void Try(string what, Action call)
     {
         try

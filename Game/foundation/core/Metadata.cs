@@ -3,18 +3,18 @@ using System.Text;
 
 namespace Plumefrolic;
 
-/// <summary>The parameters that travel with a menu or popup: values under agreed names, which the opened window reads back.</summary>
+/// <summary>The parameters passed to a menu or popup: values under agreed names, which the opened window reads.</summary>
 public sealed class Metadata : IEnumerable<KeyValuePair<string, object?>>
 {
     readonly OrderedDictionary<string, object?> pair_ = [];
 
-    /// <summary>Throws if nobody put the key in: ask <see cref="ContainsKey"/> first where it may be missing.</summary>
+    /// <summary>Throws if the key is missing: check <see cref="ContainsKey"/> first if it may be.</summary>
     public object? this[string key] => pair_[key];
 
-    /// <summary>Null if the value is missing or of another kind.</summary>
+    /// <summary>Null if the value is missing or has another type.</summary>
     public T? Get<T>(string key) where T : class => pair_.GetValueOrDefault(key) as T;
 
-    /// <summary>Keeps the value that is there already.</summary>
+    /// <summary>Keeps an existing value.</summary>
     public void Add(string key, object? value) => pair_.TryAdd(key, value);
 
     public void Set(string key, object? value) => pair_[key] = value;

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Reads what a window was told in one step, whether it was told anything or not.</summary>
+/// <summary>Reads a window's parameters, which may be null, in one step.</summary>
 static class MetadataReading
 {
-    /// <returns>The value of that name, or the other one if it is missing or of another kind.</returns>
+    /// <returns>The value of that name, or the default if it is missing or has another type.</returns>
     public static T Get<T>(this Metadata? bag, string name, T otherwise) =>
         bag is not null && bag.ContainsKey(name) && bag[name] is T value ? value : otherwise;
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Base of the managers that exist once in the program and are made when somebody first asks for them.</summary>
+/// <summary>Base class of managers that exist once and are created on first use.</summary>
 public abstract class Singleton<T> where T : Singleton<T>, new()
 {
     static T? mInstance;
@@ -17,9 +17,9 @@ public abstract class Singleton<T> where T : Singleton<T>, new()
         }
     }
 
-    /// <summary>Forgets the manager with all it knows; the next use makes a fresh one.</summary>
+    /// <summary>Discards the manager with all its state; the next use creates a new one.</summary>
     public static void Delete() => mInstance = null;
 
-    /// <summary>Runs once, right after the first use has made the manager: it may already ask for <see cref="Instance"/>.</summary>
+    /// <summary>Runs once, right after the instance is created, so it can already use <see cref="Instance"/>.</summary>
     protected virtual void OnInstance() { }
 }

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Base of the components that exist once. Asking for the instance never makes one: it comes with its scene or template.
+/// Base class of components that exist once. Reading the instance never creates one: it comes with its scene or template.
 /// </summary>
 public abstract class SingletonMono<T> : Component where T : SingletonMono<T>
 {
     static T? ms_Instance;
 
-    /// <summary>Whether the component's object outlives its scene; asked when it is created.</summary>
+    /// <summary>Whether the component's object survives scene changes; read when it is created.</summary>
     protected bool m_DontDestroy = true;
 
     public static T? Instance => ms_Instance;

@@ -5,7 +5,7 @@ public abstract class State
 {
     protected bool mCheckSame = true;
 
-    /// <summary>False lets a change to the state that is current already leave and enter it again.</summary>
+    /// <summary>If false, a change to the current state leaves and enters it again.</summary>
     public bool CheckSame => mCheckSame;
 
     public virtual void OnEnter(State? oldState) { }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The game's one state machine: scenes and cameras are states of it. It has one current state or none.</summary>
+/// <summary>A state machine with one current state or none. Scenes and cameras are its states.</summary>
 public abstract class StateMgr
 {
     readonly Dictionary<string, State> states = [];
@@ -13,7 +13,7 @@ public abstract class StateMgr
         if (currentState is null && excute) ChangeState(state);
     }
 
-    /// <summary>A name that nobody added leaves the machine without a current state.</summary>
+    /// <summary>An unknown name leaves the machine without a current state.</summary>
     public void ChangeState(string stateName) => ChangeState(states.GetValueOrDefault(stateName));
 
     public void ChangeState(State? newState)

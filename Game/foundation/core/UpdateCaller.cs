@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Gives a call per frame to code that isn't a component.</summary>
+/// <summary>Calls back once per frame for code that isn't a component.</summary>
 public sealed class UpdateCaller : SingletonMono<UpdateCaller>
 {
     Action? m_onUpdate;
@@ -17,7 +17,7 @@ public sealed class UpdateCaller : SingletonMono<UpdateCaller>
         if (Instance is { } host) host.m_onUpdate -= callback;
     }
 
-    /// <summary>The host survives scene changes without being listed: nothing may clear it away.</summary>
+    /// <summary>The host survives scene changes without being listed, because nothing may remove it.</summary>
     static UpdateCaller CreateHost()
     {
         var home = new SceneObject(nameof(UpdateCaller));

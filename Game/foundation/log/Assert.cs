@@ -5,21 +5,21 @@ using System.Runtime.CompilerServices;
 namespace Q4;
 
 /// <summary>
-/// Checks that stay in the finished game. A failed one tells the person at the device and the log, and the game goes on. The same
-/// notice isn't shown twice on top of itself: the second waits for the first.
+/// Checks that also run in release builds. A failed check is shown to the player and logged, and the game goes on. If the same notice is
+/// already shown, the new one waits until it is closed.
 /// </summary>
 public static class Assert
 {
     /// <summary>A check that fails in every frame must not fill the memory.</summary>
     const int MostWaiting = 16;
 
-    /// <summary>As many as the notice has room for.</summary>
+    /// <summary>As many as fit into the notice.</summary>
     const int MostCalls = 12;
 
     static readonly Queue<string> mlstSameMsg = [];
     static string? shown;
 
-    /// <summary>Returns the condition, so that a caller can step around what failed.</summary>
+    /// <summary>Returns the condition, so that the caller can skip what depends on it.</summary>
     public static bool VERIFY(bool condition, string notice = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0,
         [CallerMemberName] string method = "")
     {
@@ -31,11 +31,11 @@ public static class Assert
         return false;
     }
 
-    /// <summary>The same for a caller that goes on in any case.</summary>
+    /// <summary>For callers that continue in any case.</summary>
     public static void ASSERT(bool condition, string notice = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0,
         [CallerMemberName] string method = "") => VERIFY(condition, notice, file, line, method);
 
-    /// <summary>Who has called whom, the failing method first.</summary>
+    /// <summary>The call stack, starting with the failing method.</summary>
     static string CallStack() => string.Join('\n', new StackTrace().GetFrames()
         .Select(static frame => frame.GetMethod()).OfType<MethodBase>()
         .SkipWhile(static method => method.DeclaringType == typeof(Assert)).Take(MostCalls)
@@ -47,7 +47,7 @@ public static class Assert
         NativePlugin.ShowAlert(text);
     }
 
-    /// <summary>The person has read the notice: shows the next one that waits.</summary>
+    /// <summary>The player has closed the notice: shows the next one.</summary>
     public static void Next()
     {
         shown = null;

@@ -1,4 +1,4 @@
 namespace Plumefrolic;
 
-/// <summary>A line that the debug console lists.</summary>
+/// <summary>A line in the debug console.</summary>
 public sealed record DebugLogItem(eLOG_TYPE m_logtype, string m_strlogText);

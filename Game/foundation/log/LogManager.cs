@@ -9,7 +9,7 @@ public sealed class LogManager : Singleton<LogManager>
 {
     public const int MAX_LOGLIMIT = 256;
 
-    /// <summary>Begins the warnings that are the game's own errors.</summary>
+    /// <summary>Prefix of warnings that are the game's own errors.</summary>
     public const string ulmarErrorTag = "<color=#FF0000>LOG_ULMAR_ERROR-</color>";
 
     static readonly ImmutableDictionary<string, string> COLOR_TABLE =
@@ -18,16 +18,16 @@ public sealed class LogManager : Singleton<LogManager>
     readonly Queue<DebugLogItem> m_collectionLog = new(MAX_LOGLIMIT);
     readonly List<(string Name, DateTime Time)> timeLogList = [];
 
-    /// <summary>Finished reports that nobody has saved yet.</summary>
+    /// <summary>Finished reports that aren't saved yet.</summary>
     readonly StringBuilder timeLogString = new();
     readonly Dictionary<eLOG_TITLE, Action<string>?> LogMessageReceivedContainer = [];
 
     public static void LogForceError(string text) => Log.Error(text);
 
-    /// <summary>The code of a colour that has a name here, else what was given.</summary>
+    /// <summary>The code of a named colour, or the text itself if the name is unknown.</summary>
     public static string ColorMacro(string color) => COLOR_TABLE.GetValueOrDefault(color, color);
 
-    /// <param name="stack">Where an error came from.</param>
+    /// <param name="stack">The call stack of the error.</param>
     public void AddString(eLOG_TYPE type, string text, string stack = "")
     {
         if (m_collectionLog.Count == MAX_LOGLIMIT) m_collectionLog.Dequeue();
@@ -47,7 +47,7 @@ public sealed class LogManager : Singleton<LogManager>
     public void RemoveLogMessageReceived(eLOG_TITLE title, Action<string> listener) =>
         LogMessageReceivedContainer[title] = LogMessageReceivedContainer.GetValueOrDefault(title) - listener;
 
-    /// <summary>A line for those who listen to its title. Nobody else hears of it.</summary>
+    /// <summary>Sends a line only to the listeners of its title.</summary>
     public void CustomLog(eLOG_TITLE title, string message)
     {
         if (title != eLOG_TITLE.NONE) LogMessageReceivedContainer.GetValueOrDefault(title)?.Invoke(message);
@@ -59,13 +59,13 @@ public sealed class LogManager : Singleton<LogManager>
         timeLogList.Add((name, Clock.Now));
     }
 
-    /// <summary>Ends a step, if anything is measured.</summary>
+    /// <summary>Ends a step if a measurement is running.</summary>
     public void AddTimeLog(string name)
     {
         if (timeLogList.Count > 0) timeLogList.Add((name, Clock.Now));
     }
 
-    /// <summary>Ends the last step, and logs how many seconds each took, and all of them.</summary>
+    /// <summary>Ends the last step, and logs the seconds of each step and their total.</summary>
     public void EndTimeLogAndPrint(string name)
     {
         if (timeLogList.Count == 0) return;
@@ -85,7 +85,7 @@ public sealed class LogManager : Singleton<LogManager>
         string Seconds(int since) => (mark.Time - timeLogList[since].Time).TotalSeconds.ToString("0.000", CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Writes down all reports since the last time, in the folder from which the game was started.</summary>
+    /// <summary>Writes all new reports to a file in the working directory.</summary>
     public void SaveTimeLog()
     {
         if (timeLogString.Length == 0) return;

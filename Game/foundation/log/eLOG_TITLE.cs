@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a line tells of, for those who listen to nothing else.</summary>
+/// <summary>The topic of a log line, for listeners that only want this topic.</summary>
 public enum eLOG_TITLE
 {
     NONE,

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Lends copies of one object to lists that fill their rows anew again and again, and takes them back.</summary>
+/// <summary>Lends copies of one object to lists that refill their rows often, and takes them back.</summary>
 public sealed class SimpleGameObjectPool : Component
 {
     [Optional] public SceneObject? targetItem;
@@ -43,7 +43,7 @@ public sealed class SimpleGameObjectPool : Component
         return wanted;
     }
 
-    /// <summary>Takes an object back. One that isn't from here is destroyed.</summary>
+    /// <summary>Takes an object back, or destroys it if it isn't from this pool.</summary>
     public void Push(SceneObject? gameObj)
     {
         if (gameObj == null) return;
@@ -56,7 +56,7 @@ public sealed class SimpleGameObjectPool : Component
         pool.Push(gameObj);
     }
 
-    /// <summary>Takes everything back that is lent.</summary>
+    /// <summary>Takes all lent objects back.</summary>
     public void Restore()
     {
         foreach (SceneObject copy in lent.ToArray()) Push(copy);

@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Plumefrolic;
 
-/// <summary>Packs bytes and texts as GZip, whose checksum also tells whether they came back whole.</summary>
+/// <summary>Compresses bytes and texts with GZip, whose checksum also detects damage.</summary>
 public static class Compression
 {
-    /// <summary>More than this comes out of no packed data of the game, however small it is.</summary>
+    /// <summary>The most bytes that may be unpacked. The game's data is always smaller.</summary>
     const int MostBytes = 64 << 20;
 
     public static byte[] Zip(string text) => Zip(Encoding.UTF8.GetBytes(text));

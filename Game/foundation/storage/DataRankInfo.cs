@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The ranks at one time.</summary>
+/// <summary>A ranking at one point in time.</summary>
 public sealed class DataRankInfo
 {
     public string? saveTime;

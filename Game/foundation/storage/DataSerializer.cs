@@ -7,13 +7,12 @@ using System.Text;
 namespace Plumefrolic;
 
 /// <summary>
-/// Turns records into few bytes and back: the hash of their shape, then their values without names or types. A reader must begin with the
-/// same fields empty as the writer, so a record is refused where it holds null and a fresh one doesn't, or the other way round. Saves of
-/// earlier versions are read as long as fields that come to a record bear a <see cref="ProtoAddedMemberAttribute"/>.
+/// Writes records compactly: a hash of their shape, then the values without names or types. Since null isn't stored, a record must have the
+/// same fields null as a new instance. Older saves stay readable if fields added later have a <see cref="ProtoAddedMemberAttribute"/>.
 /// </summary>
 public static class DataSerializer
 {
-    /// <exception cref="ProtoException">The record can't be saved as it is.</exception>
+    /// <exception cref="ProtoException">The record can't be saved.</exception>
     public static byte[] Serialize<T>(T data) where T : class
     {
         using var bytes = new MemoryStream();
@@ -23,7 +22,7 @@ public static class DataSerializer
         return bytes.ToArray();
     }
 
-    /// <summary>Fills a fresh record. Returns false, with the record half filled at worst, if the bytes are no save of it.</summary>
+    /// <summary>Fills a new record. Returns false if the bytes aren't a save of it; the record may then be partly filled.</summary>
     public static bool Deserialize<T>(byte[] bytes, T record) where T : class
     {
         using var reader = new RecordReader(new MemoryStream(bytes));
@@ -41,7 +40,7 @@ public static class DataSerializer
         }
     }
 
-    /// <summary>Knows which fields the writer had.</summary>
+    /// <summary>Knows which fields existed when the save was written.</summary>
     sealed class RecordReader(Stream bytes) : BinaryReader(bytes)
     {
         public int Version { get; set; }
@@ -114,7 +113,7 @@ public static class DataSerializer
             if (field.GetValue(record) is { } value) field.SetValue(record, Read(reader, field.FieldType, value));
     }
 
-    /// <param name="value">What the record holds now: a nested record is filled, anything else replaced.</param>
+    /// <param name="value">The current value: a nested record is filled, anything else is replaced.</param>
     static object Read(RecordReader reader, Type type, object? value)
     {
         if (type.IsEnum) return ReadMember(reader, type);
@@ -157,14 +156,14 @@ public static class DataSerializer
         return Enum.ToObject(type, IsKept(underlying) ? Read(reader, underlying, null) : 0);
     }
 
-    /// <summary>Enumerations of any other size take no room and come back as 0.</summary>
+    /// <summary>Enums with other underlying types aren't stored and come back as 0.</summary>
     static bool IsKept(Type underlying) => underlying == typeof(int) || underlying == typeof(byte);
 
     static Array ReadArray(RecordReader reader, Type type)
     {
         Type element = type.GetElementType()!;
         var lengths = new int[type.GetArrayRank()];
-        for (int i = 0; i < lengths.Length; i++) lengths[i] = Count(reader, Math.Max(lengths[0], 1)); // so many rows, each so long
+        for (int i = 0; i < lengths.Length; i++) lengths[i] = Count(reader, Math.Max(lengths[0], 1)); // the row count, then their length
         if (element == typeof(char)) return Encoding.Unicode.GetString(reader.ReadBytes(lengths[0] * sizeof(char))).ToCharArray();
         var array = Array.CreateInstance(element, lengths);
         if (lengths.Length == 1)
@@ -177,7 +176,7 @@ public static class DataSerializer
         return array;
     }
 
-    /// <summary>A count that the rest of the bytes can't hold would only cost memory.</summary>
+    /// <summary>Rejects counts that the remaining bytes can't hold, before memory is allocated for them.</summary>
     static int Count(RecordReader reader, int size = 1)
     {
         int count = reader.ReadInt32();

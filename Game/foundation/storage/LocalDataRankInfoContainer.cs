@@ -5,7 +5,7 @@ using System.Xml.Serialization;
 
 namespace Plumefrolic;
 
-/// <summary>The ranks that a player last saw, so that the next look can tell who has moved.</summary>
+/// <summary>The rankings that a player last saw, to show who has moved since.</summary>
 [XmlRoot("LocalDataRankInfoCollection")]
 public sealed class LocalDataRankInfoContainer
 {
@@ -16,7 +16,7 @@ public sealed class LocalDataRankInfoContainer
     [XmlAttribute("DataSavedTime")] public DateTime dataSavedTime = TimeManager.INIT_SERVER_TIME_VALUE;
     [XmlArray("rankList"), XmlArrayItem("DataRankInfo")] public List<DataRankInfo> rankList = [];
 
-    /// <summary>Without room for it, the next look only can't tell who has moved.</summary>
+    /// <summary>If saving fails, the next visit just can't show who has moved.</summary>
     public void Save(string fileName)
     {
         using var bytes = new MemoryStream();
@@ -32,7 +32,7 @@ public sealed class LocalDataRankInfoContainer
         }
     }
 
-    /// <summary>Null if there is no such list.</summary>
+    /// <summary>Null if no rankings are saved.</summary>
     public static LocalDataRankInfoContainer? Load(string fileName, string folder) =>
         new SaveFile(Path.Combine(folder, fileName)).Read(static bytes =>
         {

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Plumefrolic;
 
 /// <summary>
-/// Keeps records on the device, a folder a player, so that long modes survive a restart: as JSON, which forgives added and removed
-/// fields, or in the small form of <see cref="DataSerializer"/>, which doesn't.
+/// Saves records on the device, one folder per player, so that long modes survive a restart. They are stored as JSON, which tolerates added
+/// and removed fields, or in the compact format of <see cref="DataSerializer"/>, which doesn't.
 /// </summary>
 public sealed class LocalSaveManager : Singleton<LocalSaveManager>
 {
@@ -14,11 +14,12 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
     const int KeyBytes = 16;
 
     /// <summary>
-    /// Whatever couldn't be saved and was offered for a report: on a full disk the player would be asked again and again.
+    /// Records that couldn't be saved and were already offered for a report, so that a full disk doesn't bring up the question again and
+    /// again.
     /// </summary>
     readonly HashSet<string> reported = [];
 
-    /// <summary>Whatever was saved last, but never reached the disk: the state that lies there is the one before.</summary>
+    /// <summary>Records whose latest state couldn't be written, so that the file still holds the previous one.</summary>
     readonly HashSet<string> unkept = [];
 
     byte[]? key;
@@ -27,8 +28,8 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
 
     static string KeyPath => Path.Combine(AppFolders.Data, DIR_NAME, KeyFile);
 
-    /// <summary>Returns false, after telling the log, if the record couldn't be written; the state before it stays.</summary>
-    /// <param name="isIDCommon">Shares the record between all players of the device.</param>
+    /// <summary>Returns false and logs the error if the record can't be written; the previous state stays.</summary>
+    /// <param name="isIDCommon">Shares the record among all players of the device.</param>
     public bool Save<T>(string name, T data, bool isIDCommon = false, bool isSerializationJson = true) where T : class
     {
         try
@@ -51,11 +52,11 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
         }
     }
 
-    /// <summary>The record, or null if there is none of this kind that can be read.</summary>
+    /// <summary>The record, or null if there is no readable one of this type.</summary>
     public T? Load<T>(string name, bool isIDCommon = false, bool isSerializationJson = true) where T : class, new() =>
         FileOf(name, isIDCommon).Read(bytes => Deserialize<T>(bytes, isSerializationJson));
 
-    /// <exception cref="InvalidDataException">The bytes are damaged, or another record.</exception>
+    /// <exception cref="InvalidDataException">The bytes are damaged or belong to another type of record.</exception>
     T Deserialize<T>(byte[] bytes, bool isSerializationJson) where T : class, new()
     {
         try
@@ -74,7 +75,7 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
         }
     }
 
-    /// <summary>A record that lies open among the content, or null if there is none of this kind that can be read.</summary>
+    /// <summary>An unencrypted record from the game's content, or null if there is no readable one of this type.</summary>
     public static T? LoadCustomResource<T>(string path) where T : class, new()
     {
         var record = new T();
@@ -83,7 +84,7 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
 
     public bool Contains(string name, bool isIDCommon = false) => FileOf(name, isIDCommon).Exists;
 
-    /// <summary>The player's records, however many states each has.</summary>
+    /// <summary>The names of the player's records, each listed once however many states it has.</summary>
     public static IEnumerable<string> GetAllName()
     {
         string folder = Path.Combine(DataPath, $"{Login.playerID}");
@@ -93,13 +94,13 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
 
     public bool Delete(string name, bool isIDCommon = false) => FileOf(name, isIDCommon).Drop();
 
-    /// <summary>What was saved last never came to be.</summary>
+    /// <summary>Discards the last save of a record.</summary>
     public void TakeBack(string name)
     {
         if (!unkept.Remove(name)) FileOf(name, isIDCommon: false).TakeBack();
     }
 
-    /// <summary>What somebody on another device needs to read the player's record: its states, and the key that opens them.</summary>
+    /// <summary>The files needed to read the player's record on another device: its states and the key that decrypts them.</summary>
     public static string[] WhereIs(string name) => [.. FileOf(name, isIDCommon: false).States, KeyPath];
 
     /// <summary>Deletes the saves of all players.</summary>
@@ -115,15 +116,13 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
         return new SaveFile(Path.Combine(DataPath, isIDCommon ? "" : $"{Login.playerID}", name));
     }
 
-    /// <summary>
-    /// The key is made on this device, and lies beside the saves that it opens. It only keeps them from being edited by the way.
-    /// </summary>
+    /// <summary>The key is created on this device and stored beside the saves. It only protects them from casual editing.</summary>
     byte[] Key()
     {
         if (key is not null) return key;
         if (File.Exists(KeyPath) && File.ReadAllBytes(KeyPath) is { Length: KeyBytes } known) return key = known;
         byte[] fresh = RandomNumberGenerator.GetBytes(KeyBytes);
-        AtomicFile.Write(KeyPath, fresh); // saves under a key that isn't stored would be lost with this run
+        AtomicFile.Write(KeyPath, fresh); // without the stored key, the saves would be unreadable after a restart
         return key = fresh;
     }
 

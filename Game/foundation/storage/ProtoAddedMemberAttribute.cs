@@ -1,10 +1,10 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The field came to its record later: it stays fresh when an older save is read. Without the mark nobody could go on with what he has
-/// saved before.
+/// Marks a field that was added to its record later: it keeps its default when an older save is read. Without the mark, older saves become
+/// unreadable.
 /// </summary>
-/// <param name="version">From 1, and higher than that of every field that came before.</param>
+/// <param name="version">Starts at 1, and is higher than for any field added before.</param>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ProtoAddedMemberAttribute(int version) : Attribute
 {

@@ -1,4 +1,4 @@
 namespace Plumefrolic;
 
-/// <summary>A record that the save format has no form for, or bytes that are none of its records.</summary>
+/// <summary>The record can't be stored in the save format, or the bytes aren't a valid save.</summary>
 public sealed class ProtoException(string message) : Exception(message);

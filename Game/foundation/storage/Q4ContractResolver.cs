@@ -6,7 +6,7 @@ using System.Text.Json.Serialization.Metadata;
 namespace Plumefrolic;
 
 /// <summary>
-/// Stores records as JSON by their fields, private ones too, and never by their properties: a save holds the state itself.
+/// Writes records to JSON by their fields, including private ones, never by their properties: a save holds the state itself.
 /// </summary>
 public sealed class Q4ContractResolver : DefaultJsonTypeInfoResolver
 {

@@ -6,8 +6,8 @@ using System.Runtime.InteropServices;
 namespace Plumefrolic;
 
 /// <summary>
-/// The fields of a record in the order in which they are saved, and a number that stands for their types: a save of another shape is
-/// none of this record's. Fields that came later are marked, and so are told apart from the shapes before them.
+/// The fields of a record in the order in which they are saved, and a hash of their types that identifies matching saves. Fields added
+/// later are marked, so that older shapes are still recognised.
 /// </summary>
 sealed class RecordShape
 {
@@ -16,7 +16,7 @@ sealed class RecordShape
     readonly Type type;
     readonly int version;
 
-    /// <summary>Of all fields, the one that came last came with this version; 0 if none came later.</summary>
+    /// <summary>The version of the newest field; 0 if none was added later.</summary>
     int latest;
 
     /// <summary>Inherited fields first.</summary>
@@ -33,11 +33,11 @@ sealed class RecordShape
     }
 
     /// <exception cref="ProtoException">Some field can't be saved.</exception>
-    /// <param name="version">Without the fields that came later.</param>
+    /// <param name="version">Leaves out fields that were added after this version.</param>
     public static RecordShape Of(Type type, int version = int.MaxValue) =>
         Known.GetOrAdd((type, version), static key => new RecordShape(key.Type, key.Version));
 
-    /// <summary>The version whose saves bear this number; null if none does.</summary>
+    /// <summary>The version whose saves have this hash; null if there is none.</summary>
     public static int? FindVersion(Type type, int hash)
     {
         RecordShape? shape = Of(type);
@@ -45,7 +45,7 @@ sealed class RecordShape
         return shape?.version;
     }
 
-    /// <summary>The type's own fields, then those that its bases share with it.</summary>
+    /// <summary>The type's own fields, then the accessible ones of its base types.</summary>
     List<FieldInfo> Own(Type type)
     {
         var fields = new List<FieldInfo>();
@@ -65,8 +65,8 @@ sealed class RecordShape
         return since <= version;
     }
 
-    /// <param name="path">Leads to the faulty field.</param>
-    /// <param name="within">The records that hold this one: none may hold itself.</param>
+    /// <param name="path">The path to the field, for error messages.</param>
+    /// <param name="within">The records that contain this one; a record can't contain itself.</param>
     string Shape(Type type, string path, HashSet<Type> within)
     {
         if (!within.Add(type)) throw new ProtoException($"{path}: {type.Name} contains itself and can't be saved.");

@@ -1,24 +1,26 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A file of which a good state is always there, whenever the program ends. The state before the newest is kept as well, and counts
-/// where the newest is damaged.
+/// A file that always holds a valid state, even if the program is interrupted while saving. The previous state is kept as well, in case the
+/// newest is damaged.
 /// </summary>
 public sealed class SaveFile(string path)
 {
-    /// <summary>The newest state until it has taken the place of the old one, which another program may hold for a while.</summary>
+    /// <summary>
+    /// The suffix of the newest state until it has replaced the old file, which another program may hold open for a while.
+    /// </summary>
     const string Fresh = ".new";
 
     const string Last = ".last";
     const string Damaged = ".damaged";
 
-    /// <summary>Where its states lie, the newest first. Not all of them need be there.</summary>
+    /// <summary>The paths of its states, newest first. Not all of them need to exist.</summary>
     public string[] States => [path + Fresh, path, path + Last];
 
     public bool Exists => States.Any(File.Exists);
 
-    /// <summary>Gives the newest state that can be read, or null. What can't be read is set aside.</summary>
-    /// <param name="read">Throws an <see cref="InvalidDataException"/> for bytes that are no such state.</param>
+    /// <summary>Returns the newest readable state, or null. Unreadable ones are set aside.</summary>
+    /// <param name="read">Throws an <see cref="InvalidDataException"/> if the bytes aren't a valid state.</param>
     public T? Read<T>(Func<byte[], T> read) where T : class
     {
         foreach (string file in States)
@@ -53,18 +55,18 @@ public sealed class SaveFile(string path)
         });
     }
 
-    /// <summary>The newest state never came to be: the one before it counts again.</summary>
+    /// <summary>Discards the newest state, so that the previous one counts again.</summary>
     public void TakeBack() => Try(() => File.Delete(File.Exists(path + Fresh) ? path + Fresh : path));
 
     /// <summary>Returns whether there was anything to delete.</summary>
     public bool Delete()
     {
         bool existed = Exists;
-        if (existed) HeldFiles.Try(DeleteStates); // without the folder there is nothing to delete either
+        if (existed) HeldFiles.Try(DeleteStates); // the folder may not exist if there is no file
         return existed;
     }
 
-    /// <summary>The same for a state that nobody needs any more: if another program holds it, that stops nobody.</summary>
+    /// <summary>Deletes a state that is no longer needed, ignoring errors if another program holds it open.</summary>
     public bool Drop()
     {
         bool existed = Exists;

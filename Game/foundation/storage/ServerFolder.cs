@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Where the game keeps what only one server knows, like rounds that wait and seasons. What a player has begun at home stays there while he
-/// plays on somebody else's server, where he is the same player.
+/// The folder for data that only applies to one server, such as unfinished rounds and seasons. Data of the local server stays untouched
+/// while the player, who has the same id everywhere, plays on another server.
 /// </summary>
 static class ServerFolder
 {
@@ -12,9 +12,11 @@ static class ServerFolder
 
     public static string Current => IsHome ? AppFolders.Data : Path.Combine(AppFolders.Data, Elsewhere);
 
-    /// <summary>The name of a setting that tells how the player stands on this server, or what he has seen of that.</summary>
+    /// <summary>The name of a setting about the player's standing on the current server.</summary>
     public static string KeyOf(string name) => IsHome ? name : name + Mark;
 
-    /// <summary>How the server itself keeps it: to a player it is at home on one machine, and elsewhere on his next.</summary>
+    /// <summary>
+    /// The name that the server itself uses: the same server is local on one of the player's devices and remote on another.
+    /// </summary>
     public static string NameOf(string key) => key.EndsWith(Mark, StringComparison.Ordinal) ? key[..^Mark.Length] : key;
 }

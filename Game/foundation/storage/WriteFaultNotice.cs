@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Tells the player when the game can't keep what he does, and in which folder.</summary>
+/// <summary>Tells the player when the game can't save, and in which folder.</summary>
 public sealed class WriteFaultNotice : Component
 {
-    /// <summary>Real seconds in which he needn't hear it again.</summary>
+    /// <summary>Real seconds before the notice can appear again.</summary>
     const double Pause = 300;
 
     double next;

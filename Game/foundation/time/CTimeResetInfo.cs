@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Q4;
 
-/// <summary>When something in the game begins anew.</summary>
+/// <summary>The schedule by which some content resets.</summary>
 public sealed class CTimeResetInfo
 {
     [ExcelKey("ID")] public ushort ID;
     [ExcelKey("CONTENT")] public eTIME_RESET_CONTENT timeResetContent;
 
-    /// <summary>The time of day as "17:30". For a period, how long it lasts.</summary>
+    /// <summary>The time of day, such as "17:30"; for a period, its length.</summary>
     [ExcelKey("RESET_TIME")] public string strResetTime = "";
 
     [ExcelKey("CYCLE")] public eDateTimeUnit eResetCycle;
@@ -16,10 +16,10 @@ public sealed class CTimeResetInfo
     /// <summary>The day of the month, or of the week from 0 for Sunday.</summary>
     [ExcelKey("SET")] public int set;
 
-    /// <summary>A period has none: it runs from a purchase.</summary>
+    /// <summary>Not for periods, which start with a purchase.</summary>
     public ResetSchedule Schedule => new(eResetCycle, set, Time);
 
-    /// <summary>Hours and minutes; none where the text holds no time.</summary>
+    /// <summary>Hours and minutes; zero if the text isn't a time.</summary>
     public TimeSpan Time
     {
         get

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Says once a second, and in the first frame, that it is time to look again: for texts that count down.</summary>
+/// <summary>Signals once a second, starting with the first frame, for texts that count down.</summary>
 struct SecondHand
 {
     float left;

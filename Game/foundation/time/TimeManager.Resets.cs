@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>When daily missions, shop limits and the like begin anew.</content>
+/// <content>When daily missions, shop limits and the like reset.</content>
 public sealed partial class TimeManager
 {
     public const ushort SHOP_DAILY_RESET_TABLE_ID_NUMBER = 3;
@@ -18,7 +18,9 @@ public sealed partial class TimeManager
 
     public CTimeResetInfo? GetTimeResetInfoTable(ushort id) => timeResetInfoDic.GetValueOrDefault(id);
 
-    /// <summary>The next reset. What has no schedule is due since this midnight; the near-pin game without a season, since ever.</summary>
+    /// <summary>
+    /// The next reset. Content without a schedule was due last midnight; the near-pin game outside a season, at the earliest possible date.
+    /// </summary>
     public DateTime GetResetTime(eTIME_RESET_CONTENT content)
     {
         DateTime now = GetCurrentTime();
@@ -45,7 +47,7 @@ public sealed partial class TimeManager
     public TimeSpan GetResetTimeSpan(eTIME_RESET_CONTENT content) =>
         GetResetTime(content) is var time ? new TimeSpan(time.Hour, time.Minute, 0) : default;
 
-    /// <param name="buyTime">Where a period begins that runs from a purchase.</param>
+    /// <param name="buyTime">The start of a period that begins with a purchase.</param>
     public DateTime GetResetTime(ushort id, DBTIMESTAMP? buyTime = null)
     {
         DateTime now = GetCurrentTime();
@@ -53,7 +55,7 @@ public sealed partial class TimeManager
         return info.eResetCycle == eDateTimeUnit.PERIOD && buyTime is not null ? SetTime(buyTime) + info.Time : info.Schedule.Next(now);
     }
 
-    /// <summary>The latest reset: what was bought or done before it no longer counts.</summary>
+    /// <summary>The latest reset; earlier purchases and actions no longer count.</summary>
     public DateTime GetResetStartTime(ushort id, DBTIMESTAMP? buyTime = null)
     {
         DateTime now = GetCurrentTime();

@@ -33,8 +33,10 @@ public sealed partial class TimeManager
 
     static int Positive(double number) => Math.Max((int)number, 0);
 
-    /// <summary>The largest unit that there is, with the smaller ones that the text has room for. Without a text of their own, seconds
-    /// stand beside 0 minutes.</summary>
+    /// <summary>
+    /// The largest unit that isn't zero, with as many smaller ones as the text has placeholders. Without a text for seconds alone, they
+    /// follow 0 minutes.
+    /// </summary>
     static string TwoUnits(TimeSpan span, [TextKey] string days, [TextKey] string hours, [TextKey] string minutes,
         [TextKey] string? seconds = null) =>
         span.Days >= 1 ? CTextData.GetTextFormat(days, span.Days, span.Hours, span.Minutes)
@@ -48,7 +50,7 @@ public sealed partial class TimeManager
         : span.Minutes >= 1 ? CTextData.GetTextFormat("MESSAGE_TIME_MIN", span.Minutes)
         : CTextData.GetTextFormat("MESSAGE_TIME_SEC", Positive(span.Seconds));
 
-    /// <summary>The countdown of a tour, which counts whole days as hours.</summary>
+    /// <summary>The countdown of a tour, which converts days to hours.</summary>
     public static string GetRemainTimeStringForCompetitionCount(TimeSpan span) =>
         span.TotalHours >= 1d ? CTextData.GetTextFormat("COMPETITIONMODE_TIMELIMIT_01", (int)span.TotalHours, span.Minutes)
         : span.Minutes >= 1 ? CTextData.GetTextFormat("COMPETITIONMODE_TIMELIMIT_02", span.Minutes, span.Seconds)
@@ -56,7 +58,7 @@ public sealed partial class TimeManager
 
     public string GetRemainTimeStringForCompetitionCount(DateTime end) => GetRemainTimeStringForCompetitionCount(GetRemainTime(end));
 
-    /// <param name="format">0 writes the month's name; anything else is numbers only.</param>
+    /// <param name="format">0 writes the name of the month; anything else uses numbers only.</param>
     public static string GetTimeString(DateTime time, int format) => format == 0
         ? $"{pvString.GetMonth(time.Month)} , {time.Day} , {time.Year}"
         : $"{time.Year}/{time.Month}/{time.Day}/{time.Hour}/{time.Minute}/{time.Second}";

@@ -1,13 +1,13 @@
 namespace Q4;
 
-/// <content>Sales and events that open again and again: on a day of the month, or on a weekday of some weeks.</content>
+/// <content>Sales and events that open repeatedly: on a day of the month, or on a weekday of certain weeks.</content>
 public sealed partial class TimeManager
 {
     const int MonthsOfYear = 12;
 
-    /// <summary>When the window opened that is open now, or the next one opens; the earliest date of all if there is none.</summary>
-    /// <param name="months">Months of this year; none means every month.</param>
-    /// <param name="startTime">Only its time of day counts, as that of the end.</param>
+    /// <summary>When the currently open window opened, or when the next one opens; the earliest possible date if there is none.</summary>
+    /// <param name="months">The months of a year; empty for every month.</param>
+    /// <param name="startTime">Only its time of day is used, and the same goes for the end.</param>
     public static DateTime GetStartTimebyAutoOpenMonth(DateTime now, int day, IReadOnlyList<int> months,
         DateTime startTime, int duringOpenDays, DateTime endTime)
     {
@@ -24,7 +24,7 @@ public sealed partial class TimeManager
     }
 
     /// <param name="findDayOfWeeks">0 for Sunday to 6 for Saturday.</param>
-    /// <param name="weeks">Which of the month's days of that name, from 1.</param>
+    /// <param name="weeks">Which occurrences of the weekday in the month, from 1.</param>
     public static DateTime GetStartTimebyAutoOpenWeek(DateTime now, int findDayOfWeeks, IReadOnlyList<int> weeks, DateTime startTime,
         int duringOpenDays, DateTime endTime)
     {
@@ -49,9 +49,9 @@ public sealed partial class TimeManager
         int duringOpenDays, DateTime endTime) =>
         End(GetStartTimebyAutoOpenWeek(now, findDayOfWeeks, weeks, startTime, duringOpenDays, endTime), duringOpenDays, endTime);
 
-    /// <summary>How long the window stays open; nothing while it is closed.</summary>
-    /// <param name="unit">A weekday's window for WEEK, a day of the month's for MONTH.</param>
-    /// <param name="openUnit">The weeks, or the months.</param>
+    /// <summary>How long the window stays open; zero while it is closed.</summary>
+    /// <param name="unit">WEEK for a window on a weekday, MONTH for one on a day of the month.</param>
+    /// <param name="openUnit">The weeks or months in which it opens.</param>
     public static TimeSpan GetRemainTimebyAutoOpen(DateTime now, eDateTimeUnit unit, int day, int week, IReadOnlyList<int> openUnit,
         DateTime startTime, int duringOpenDays, DateTime endTime)
     {
@@ -68,9 +68,7 @@ public sealed partial class TimeManager
         DateTime startTime, int duringOpenDays, DateTime endTime) =>
         GetRemainTimebyAutoOpen(now, unit, day, week, openUnit, startTime, duringOpenDays, endTime) > TimeSpan.Zero;
 
-    /// <summary>
-    /// Whether a window of some hours, which opens once a month, is open at a time. Months without such a day go without it.
-    /// </summary>
+    /// <summary>Whether a monthly window of some hours is open at the given time. Months without such a day have none.</summary>
     public static bool IsInPeriodMonth(DateTime time, int startday, int starthour, int startminute, int periodhour) =>
         MonthlyHours.IsOpen(time, startday, new TimeSpan(starthour, startminute, 0), periodhour);
 }

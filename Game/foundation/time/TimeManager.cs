@@ -3,12 +3,11 @@ using System.Globalization;
 namespace Q4;
 
 /// <summary>
-/// The server's clock, by which everything scheduled goes. The server tells its time now and then; in between, the device's clock
-/// carries it on.
+/// The server's clock, which all schedules use. The server sends its time now and then; in between, it is carried on by the device's clock.
 /// </summary>
 public sealed partial class TimeManager : Singleton<TimeManager>
 {
-    /// <summary>Stands for a time that nobody has set yet.</summary>
+    /// <summary>Stands for a time that was never set.</summary>
     public static readonly DateTime INIT_TIME_VALUE = new(1970, 1, 1);
 
     public static readonly DateTime INIT_SERVER_TIME_VALUE = new(2012, 1, 1);
@@ -21,29 +20,30 @@ public sealed partial class TimeManager : Singleton<TimeManager>
     DateTime serverTimeAsLogIn = Clock.Now;
     DateTime clientTimeAsLogIn = DeviceTime;
 
-    /// <summary>No summertime begins or ends in it.</summary>
+    /// <summary>In UTC, so daylight saving time doesn't affect it.</summary>
     static DateTime DeviceTime => Clock.Device.GetUtcNow().DateTime;
 
-    /// <summary>What the server's clock showed when it was last heard of.</summary>
+    /// <summary>The server's time when it was last received.</summary>
     public DateTime StartTime => serverTimeAsLogIn;
 
     public TimeSpan TimeDifferenceFromServer => serverTimeAsLogIn - clientTimeAsLogIn;
 
     /// <summary>
-    /// What players see, and what they may press, goes by it. What the game asks for by itself because something has begun or ended goes by
+    /// For everything that players see and press. Requests that the game sends on its own when something starts or ends use
     /// <see cref="CertainTime"/>.
     /// </summary>
     public DateTime GetCurrentTime() => DeviceTime + TimeDifferenceFromServer;
 
-    /// <summary>The same time, by the name that attendance, notices and the store have for it.</summary>
+    /// <summary>The same time, under the name that attendance, notices and the store use.</summary>
     public DateTime GetServerCurrentTime() => GetCurrentTime();
 
     /// <summary>
-    /// What the server's clock shows at least, if it is a moment behind: only by it may be asked what a new day or season has brought.
+    /// A time that the server has surely reached, even if its clock lags slightly. The game asks for the data of a new day or season only
+    /// after it.
     /// </summary>
     public DateTime CertainTime => GetCurrentTime() - TimeSpan.FromSeconds(3);
 
-    /// <summary>Takes over the server's time. A stamp that is no date leaves the clock as it was.</summary>
+    /// <summary>Takes over the server's time. An invalid stamp leaves the clock unchanged.</summary>
     public void SetStartTimeAsLogin(DBTIMESTAMP timeStamp)
     {
         DateTime time = SetTime(timeStamp);
@@ -56,10 +56,10 @@ public sealed partial class TimeManager : Singleton<TimeManager>
         Log.Info($"Login Time : {time.Hour}h:{time.Minute}m:{time.Second}s (diff: {TimeDifferenceFromServer.TotalHours}h)");
     }
 
-    /// <summary>The device's clock has leapt. The server's goes on as if it hadn't.</summary>
+    /// <summary>Keeps the server's time unchanged when the device's clock jumps.</summary>
     public void Outlast(TimeSpan leap) => clientTimeAsLogIn += leap;
 
-    /// <summary>The date of a stamp; the earliest of all where it holds none.</summary>
+    /// <summary>The date of a stamp; the earliest possible one if it has none.</summary>
     public static DateTime SetTime(DBTIMESTAMP? timeStamp) => timeStamp?.ToDateTime() ?? DateTime.MinValue;
 
     public static DateTime SetTime(string text)

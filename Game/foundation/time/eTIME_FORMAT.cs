@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>The ways in which screens write how much time is left.</summary>
+/// <summary>The formats in which screens show the remaining time.</summary>
 public enum eTIME_FORMAT
 {
     MODE_COMMON = 0,

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What begins anew at a fixed time of the day or week.</summary>
+/// <summary>Content that resets at a fixed time of the day or week.</summary>
 public enum eTIME_RESET_CONTENT
 {
     DAILY_MISSION,

@@ -23,14 +23,14 @@ public static partial class CConst
     public static readonly ImmutableArray<string> FASHIONTYPEMODELNAME = ["BODY", "HAIR", "GLASS", "BACK"];
     public static readonly ImmutableArray<string> FASHIONTTYPETEXTURENAME = ["BODY", "CAP", "GLASS", "BACK"];
 
-    /// <summary>By <see cref="eCLUB_GROUP"/>, as the next list.</summary>
+    /// <summary>Indexed by <see cref="eCLUB_GROUP"/>, like the next list.</summary>
     public static readonly ImmutableArray<string> CLUBGROUPMODELNAME = ["PD", "PD", "PI", "PK", "PP"];
     public static readonly ImmutableArray<string> CLUBGROUPSTRING = ["Driver", "Wood", "Iron", "Wedge", "Putter"];
 
     /// <summary>The child of a club model that carries the club's effects.</summary>
     public const string CLUBHEADOBJECTNAME = "CLUB_EFFC_DUMMY";
 
-    /// <summary>Matches one emoji a time: a flag, a keycap, or a sign with its skin tones and whatever is joined to it.</summary>
+    /// <summary>Matches one emoji at a time: a flag, a keycap, or a character with its skin tone and everything joined to it.</summary>
     [GeneratedRegex(
         @"(?:\uD83C[\uDDE6-\uDDFF]){2}" +
         @"|[0-9#*]\uFE0F?\u20E3" +

@@ -39,7 +39,7 @@ public static partial class CConst
     /// <summary>All golfers have a smaller number.</summary>
     public const eCHAR_TYPE CURRENT_CHARACTER_BOUNDARY = eCHAR_TYPE.TYPE_COUNT;
 
-    /// <summary>By <see cref="eITEM_RANK"/>.</summary>
+    /// <summary>Indexed by <see cref="eITEM_RANK"/>.</summary>
     public static readonly ImmutableArray<Color> ITEM_RANK_COLOR =
     [
         new(1f, 1f, 1f),

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>From what a golfer does to the name of its clip, and back.</content>
+/// <content>Converts a golfer's action to the name of its animation clip, and back.</content>
 public static partial class CUtil
 {
     const string Prefix = "PA_";

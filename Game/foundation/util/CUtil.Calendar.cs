@@ -14,27 +14,27 @@ public static partial class CUtil
 
     static readonly char[] DateSeparators = [' ', '_', ':', '-'];
 
-    /// <summary>A number that is no weekday is Monday.</summary>
+    /// <summary>An invalid number gives Monday.</summary>
     public static DayOfWeek GetDayOfWeek(int day) => day is >= 0 and <= 6 ? (DayOfWeek)day : DayOfWeek.Monday;
 
-    /// <summary>Reads year, month, day, hour, minute and second; "0" and nothing are no date.</summary>
+    /// <summary>Reads year, month, day, hour, minute and second; "0" and an empty text give the earliest possible date.</summary>
     public static DateTime ParseDate(string text) => text is "" or "0"
         ? DateTime.MinValue
         : DateTime.ParseExact(string.Join(' ', text.Split(DateSeparators)), "yyyy M d H m s", CultureInfo.InvariantCulture);
 
-    /// <summary>That weekday in the week, from Sunday on, before, of or after a date.</summary>
+    /// <summary>The given weekday in the week of a date, or the week before or after it. Weeks start on Sunday.</summary>
     public static DateTime GetWeekday(DateTime start, DayOfWeek day, eWeek week) =>
         start.AddDays((int)day - (int)start.DayOfWeek + ((int)week - (int)eWeek.Week) * 7);
 
-    /// <summary>The month's first day of that name.</summary>
+    /// <summary>The first such weekday of the month.</summary>
     public static DateTime GetFirstWeekDateTime(DateTime start, DayOfWeek weekStart)
     {
         var first = CalendarDays.MonthOf(start);
         return first.AddDays(((int)weekStart - (int)first.DayOfWeek + 7) % 7);
     }
 
-    /// <summary>All days of that name in the month.</summary>
-    /// <param name="withLastMonth">Begins with the one of the week that runs into the month.</param>
+    /// <summary>All dates of this weekday in the month.</summary>
+    /// <param name="withLastMonth">Also includes the last one of the previous month if its week extends into this month.</param>
     public static List<DateTime> GetWeekStartDayList(DateTime start, DayOfWeek weekStart, bool withLastMonth)
     {
         DateTime day = GetFirstWeekDateTime(start, weekStart);
@@ -43,7 +43,7 @@ public static partial class CUtil
         return days;
     }
 
-    /// <summary>How many of the dates a week apart, from the first on, lie in the month.</summary>
+    /// <summary>How many dates at weekly intervals, starting with the first day, lie in the month.</summary>
     public static int GetWeekCountinginMonth(DateTime firstDay, DateTime firstWeekDay)
     {
         int count = 0;
@@ -51,7 +51,7 @@ public static partial class CUtil
         return count;
     }
 
-    /// <summary>The wanted weekday of a numbered week.</summary>
+    /// <summary>The given weekday in a numbered week of the month.</summary>
     public static DateTime FindWeekdayByList(DateTime start, DayOfWeek wanted, int week, DayOfWeek weekStart)
     {
         List<DateTime> weeks = GetWeekStartDayList(start, weekStart, withLastMonth: true);
@@ -62,8 +62,8 @@ public static partial class CUtil
     }
 
     /// <summary>
-    /// When something opens that opens on the month's n-th weekday of a name and stays open for some days: last month's day while that
-    /// window is still open, else this month's; the earliest date of all if the month has no such day.
+    /// The opening day of something that opens on the n-th weekday of each month for several days: last month's day while that window is
+    /// still open, otherwise this month's; the earliest possible date if the month has no such day.
     /// </summary>
     public static DateTime FindWeekdayByListNormal(DateTime start, DayOfWeek wanted, int week, int duringOpenDays, DateTime endTime)
     {
@@ -74,7 +74,7 @@ public static partial class CUtil
         return week <= now.Count ? now[week - 1] : DateTime.MinValue;
     }
 
-    /// <summary>The wanted weekday of a numbered week, counted on beyond the month's end.</summary>
+    /// <summary>The given weekday in a numbered week, which may lie beyond the end of the month.</summary>
     public static DateTime FindWeekday(DateTime start, DayOfWeek wanted, int week, DayOfWeek weekStart) =>
         GetFirstWeekDateTime(start, weekStart).AddDays(((int)wanted - (int)weekStart + 7) % 7 + 7 * (Math.Clamp(week, 0, 10) - 1));
 

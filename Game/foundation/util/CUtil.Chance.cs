@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <content>Draws from the shared random source.</content>
 public static partial class CUtil
 {
-    /// <summary>A wind speed, a little beyond its bounds at times and never below 0.</summary>
+    /// <summary>A random wind speed, which may lie slightly outside the bounds but never below 0.</summary>
     /// <param name="lowwind">Draws from the lower half.</param>
     public static float GetRandomWind(float min, float max, bool lowwind, RandomSource luck)
     {
@@ -19,8 +19,8 @@ public static partial class CUtil
         RandomSource.Shared.Range(Math.Min(bounds.X, bounds.Y), Math.Max(bounds.X, bounds.Y));
 
     /// <summary>
-    /// Draws whether something with this chance (0 to 1, four decimals) succeeds. One with fewer decimals comes true less often than it
-    /// says, and 0.1 never: tables write 0.1001.
+    /// Draws whether something with this chance (0 to 1, four decimals) succeeds. With fewer decimals it succeeds less often than stated,
+    /// and at 0.1 practically never, so tables use 0.1001.
     /// </summary>
     public static bool IsRandomRate(float rate, out float random)
     {
@@ -31,7 +31,7 @@ public static partial class CUtil
 
     static float FourDecimals(float value) => float.Parse(value.ToString("f4", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
-    /// <summary>From the smallest step that the rate's decimals can tell, up to 1.</summary>
+    /// <summary>A random number from the smallest step that the rate's decimals can express up to 1.</summary>
     public static float OnRandomRate(float rate)
     {
         int decimals = GetRateNum(rate);

@@ -25,7 +25,7 @@ public static partial class CUtil
     static readonly ImmutableArray<float> HEIGHTSTEP = [-0.225f, -0.075f, 0.075f, 0.225f];
     static readonly ImmutableArray<Color> POINTCOLORRGB = [new(0f, 0.78f, 0.78f), new(0f, 1f, 0f), new(0.7f, 0.7f, 0f), new(0.7f, 0f, 0f)];
 
-    /// <summary>Parts from 0 to 255.</summary>
+    /// <summary>Components from 0 to 255.</summary>
     public static Color GetColor(float red, float green, float blue) => new(red / 255f, green / 255f, blue / 255f);
 
     public static Color GetPowerGapColor(int level) => level >= 0 && level < PowerGaps.Length ? PowerGaps[level] : Color.White;

@@ -8,8 +8,8 @@ namespace Plumefrolic;
 public static partial class CUtil
 {
     /// <summary>
-    /// Copies a record with everything in it, down to the last list; it may hold no circle. What is null stays as a fresh record has
-    /// it, and so does a field marked with <see cref="ProtoIgnoreMemberAttribute"/>.
+    /// Copies a record with all nested records and lists, which must not form a cycle. Null fields and fields marked with
+    /// <see cref="ProtoIgnoreMemberAttribute"/> keep the default of a new record.
     /// </summary>
     public static T DeepCopy<T>(T source) where T : class => (T)Process(source);
 
@@ -54,6 +54,6 @@ public static partial class CUtil
         }
     }
 
-    /// <summary>A short fingerprint in hexadecimal digits. It protects nothing.</summary>
+    /// <summary>A short hexadecimal fingerprint, not meant for security.</summary>
     public static string MD5HashFunc(ReadOnlySpan<byte> bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
 }

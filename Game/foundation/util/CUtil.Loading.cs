@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <content>How long the game has loaded. Only testers ask for it.</content>
+/// <content>Measures loading times for testers.</content>
 public static partial class CUtil
 {
     static readonly Dictionary<string, long> loadingTimeContainer = [];
     static TimeSpan totalTime;
 
-    /// <summary>A load that goes on already isn't begun anew.</summary>
+    /// <summary>A measurement that is already running isn't restarted.</summary>
     public static void BeginLoadingTime(string name) => loadingTimeContainer.TryAdd(name, Clock.Device.GetTimestamp());
 
     public static void EndLoadingTime(string name)

@@ -8,15 +8,15 @@ public static partial class CUtil
 {
     const int MostSpringSteps = 300;
 
-    /// <summary>The smaller bound wins where the bounds are the wrong way round.</summary>
+    /// <summary>If the bounds are swapped, <paramref name="min"/> is checked first.</summary>
     public static int GetMinMaxRestriction(int number, int min, int max) => number < min ? min : number > max ? max : number;
 
     public static float GetMinMaxRestriction(float number, float min, float max) => number < min ? min : number > max ? max : number;
 
-    /// <summary>Goes on beyond both ends.</summary>
+    /// <summary>Ratios outside 0 to 1 extrapolate.</summary>
     public static float GetLerpValue(float from, float to, float ratio) => from + (to - from) * ratio;
 
-    /// <summary>Where an input lies in its own range, carried over to another range.</summary>
+    /// <summary>Maps an input from its own range to another one.</summary>
     public static float GetLerpValue(float from, float to, float inputfrom, float inputto, float input) =>
         inputfrom == inputto ? from : GetLerpValue(from, to, (input - inputfrom) / (inputto - inputfrom));
 
@@ -26,24 +26,24 @@ public static partial class CUtil
         return float.IsFinite(percent) ? (int)Math.Clamp(percent, 0f, 100f) : 0;
     }
 
-    /// <summary>The smallest whole numbers that stand to each other as a screen's sides do.</summary>
+    /// <summary>The aspect ratio of a screen in the smallest whole numbers.</summary>
     public static (int X, int Y) GetAspectRatio(int screenX, int screenY)
     {
         int common = (int)BigInteger.GreatestCommonDivisor(screenX, screenY);
         return common == 0 ? (0, 0) : (screenX / common, screenY / common);
     }
 
-    /// <summary>A stat as players see it.</summary>
+    /// <summary>A stat as shown to players.</summary>
     public static int GetChangeUIStat(int value) => (int)(value * 0.1f);
 
-    /// <summary>Cuts the further decimals off.</summary>
+    /// <summary>Truncates instead of rounding.</summary>
     public static float RoundToDecimal(float value, uint decimals)
     {
         float power = MathF.Pow(10f, decimals);
         return MathF.Truncate(value * power) / power;
     }
 
-    /// <summary>Only labels tell yards from metres.</summary>
+    /// <summary>Returns the distance unchanged: only labels distinguish yards from metres.</summary>
     public static float GetYardFromMeter(float distance) => distance;
 
     public static float GetUnionAppliedValue(float input, eUNION_TYPE union, float value) => union switch
@@ -62,7 +62,9 @@ public static partial class CUtil
         _ => "",
     };
 
-    /// <summary>Moves a value towards its target, a step a millisecond. A spring too strong for that doesn't move at all.</summary>
+    /// <summary>
+    /// Moves a value towards its target in steps of one millisecond. A spring that is too strong for such steps doesn't move it.
+    /// </summary>
     public static float SpringDamp(float current, float target, float springconst, float runtime)
     {
         if (current == target) return current;

@@ -17,7 +17,7 @@ public static partial class CUtil
 
     public static int GetNonUIAndPlayerCullingMask() => ~(UIAndPlayerLayers | Layers.Mask("Mask"));
 
-    /// <summary>Makes a template's object at the middle of its parent; null if there is no such template.</summary>
+    /// <summary>Creates an object from a template at its parent's origin; null if there is no such template.</summary>
     public static SceneObject? Instanciate(Transform? parent, string path)
     {
         if (ResourceLoader.LoadPrefab(path)?.Make(parent) is not { } made) return null;
@@ -27,7 +27,7 @@ public static partial class CUtil
         return made;
     }
 
-    /// <summary>The path from a root to the first object of that name below it, by which <see cref="Transform.Find"/> finds it.</summary>
+    /// <summary>The path from the root to the first descendant of this name, for use with <see cref="Transform.Find"/>.</summary>
     public static string GetTransformPath(Transform root, string childName)
     {
         if (root.FindDeep(childName) is not { } found) return childName;
@@ -37,11 +37,11 @@ public static partial class CUtil
         return path;
     }
 
-    /// <summary>The first active component of a kind on an object of that name, at the root or below.</summary>
+    /// <summary>The first active component of this type on an object of this name, at the root or below.</summary>
     public static T? FindChild<T>(SceneObject root, string name) where T : Component =>
         root.GetAllBelow<T>().Find(component => component.Object.Name == name);
 
-    /// <summary>All whose object's name begins so.</summary>
+    /// <summary>All components of this type on objects whose name starts with the given text.</summary>
     public static List<T> FindChildren<T>(SceneObject root, string name) where T : Component =>
         root.GetAllBelow<T>().FindAll(component => component.Object.Name.StartsWith(name, StringComparison.Ordinal));
 
@@ -53,7 +53,7 @@ public static partial class CUtil
         return new Vector2(point.X, point.Y);
     }
 
-    /// <summary>The sound of a button: another one in a round, and for whatever closes something.</summary>
+    /// <summary>Plays the sound of a button. Rounds have their own sound, and so do buttons that close something.</summary>
     public static void ClickSoundHandling(SceneObject? button)
     {
         bool closes = button is not null && button.Name.Contains("CLOSE", StringComparison.OrdinalIgnoreCase);

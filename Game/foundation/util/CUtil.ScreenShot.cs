@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <content>A picture of the whole screen.</content>
 public static partial class CUtil
 {
-    /// <summary>Keeps the next frame, with everything on it, among the game's own files.</summary>
+    /// <summary>Saves the next frame, including the UI, among the game's own files.</summary>
     public static void ScreenShot()
     {
         DateTime now = ServerClock.GetCurrentTime();

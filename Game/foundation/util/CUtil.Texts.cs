@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Plumefrolic;
 
-/// <content>Texts of records, names that players choose, and filters for what they type.</content>
+/// <content>Texts from records, the names that players choose, and filters for their input.</content>
 public static partial class CUtil
 {
-    /// <summary>The text in a buffer of fixed size, up to its first zero.</summary>
+    /// <summary>The text in a fixed-size buffer, up to the first zero.</summary>
     public static string MakeString(ReadOnlySpan<char> buffer) =>
         buffer.IndexOf('\0') is >= 0 and var end ? new string(buffer[..end]) : new string(buffer);
 
@@ -18,7 +18,7 @@ public static partial class CUtil
 
     public static void SetBit(int index, sbyte[] bits) => bits[index / 8] |= (sbyte)(1 << index % 8);
 
-    /// <summary>Checks the name of a player or clan; only the first thing wrong is told.</summary>
+    /// <summary>Checks the name of a player or clan, and reports only the first problem.</summary>
     /// <param name="bannedWordsFilter">Gives the same name with banned words masked.</param>
     public static bool NameValidateChecker(string name, int lengthMin, int lengthMax, out bool isValidLength, out bool isValidPattern,
         out bool isBannedWord, Func<string>? bannedWordsFilter)
@@ -29,7 +29,7 @@ public static partial class CUtil
         return isValidLength && isValidPattern && !isBannedWord;
     }
 
-    /// <param name="surrogate">Also removes what is left of signs beyond the common letters.</param>
+    /// <param name="surrogate">Also removes remaining surrogate characters.</param>
     public static string FilterEmoji(string text, bool surrogate)
     {
         string plain = CConst.EMOJI_PATTERN.Replace(text, "");
@@ -41,13 +41,13 @@ public static partial class CUtil
     [GeneratedRegex(@"[\uD800-\uDB7F\uDC00-\uDFFF]")]
     private static partial Regex Surrogates();
 
-    /// <summary>Removes what is left of keycaps: their frame, the circled M and the mark for a coloured sign.</summary>
+    /// <summary>Removes the remains of keycap emoji: the frame, the circled M and the variation selector.</summary>
     public static string FilteriOSKeycapLetter(string text) => Keycaps().Replace(text, "");
 
     [GeneratedRegex(@"[\u20E3\u24C2\uFE0F]")]
     private static partial Regex Keycaps();
 
-    /// <summary>Whether a text is one of the marks that table texts use for line breaks, values and the player's name.</summary>
+    /// <summary>Whether a text is one of the placeholders that table texts use for line breaks, values and the player's name.</summary>
     public static bool IsMacro(string text) => text is pvString.LineFeedMacro or pvString.PlayerNameMacro
         or ['#', '#', '#', >= '0' and <= '7'];
 
@@ -64,7 +64,7 @@ public static partial class CUtil
         return (int)(even + odd * 1566083941);
     }
 
-    /// <summary>The course in the name of a scene or bundle, such as "c05".</summary>
+    /// <summary>The course part of a scene's or bundle's name, such as "c05".</summary>
     public static string GetCourseMatchName(string name) =>
         CourseName().Match(name.ToLowerInvariant()) is { Success: true } match ? match.Value[..3] : "";
 
@@ -86,13 +86,13 @@ public static partial class CUtil
 
     public static string GetTerrainGroupText(TERRAINGROUP group) => CTextData.GetText(TerrainKey(group));
 
-    /// <summary>A place in an order, or a stroke: 1st, 2nd, 3rd.</summary>
+    /// <summary>An ordinal number for a place or a stroke: 1st, 2nd, 3rd.</summary>
     public static string GetOrdinalNumber(int number) => number is >= 1 and <= 10 ? CTextData.GetText($"ORDER_{number}") : $"{number}";
 
     /// <summary>Drops needless zeros from the decimals of a statistic: "12.50%" is "12.5%", "3.00m" is "3m".</summary>
     public static string ConvertProfileValueStyle(string value) => NeedlessZeros().Replace(value, "");
 
-    /// <summary>Zeros that end the decimals, and the point if nothing else follows it; also the sign if nothing is left.</summary>
+    /// <summary>Trailing zeros of the decimals, with the point if nothing else follows it, and the minus sign if the number is 0.</summary>
     [GeneratedRegex(@"(?<=\d)\.0+(?!\d)|(?<=\.\d*[1-9])0+(?!\d)|^-(?=0\.0+$)")]
     private static partial Regex NeedlessZeros();
 }

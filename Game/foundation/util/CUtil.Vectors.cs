@@ -32,8 +32,8 @@ public static partial class CUtil
     public static bool IsNearVector3(Vector3 a, Vector3 b, float limit) => Vector3.Distance(a, b) <= limit;
 
     /// <summary>
-    /// Turns the other way round than a transform does with the same angle. A whirlwind turns balls so: the result is the same on every
-    /// system.
+    /// Rotates in the opposite direction to a transform with the same angle. Whirlwinds turn balls with it, so the result is the same on
+    /// every system.
     /// </summary>
     public static Vector3 GetVectorRotateAroundYAxis(Vector3 p, Vector3 pivot, float angle)
     {
@@ -59,8 +59,8 @@ public static partial class CUtil
     }
 
     /// <summary>
-    /// Pulls a point towards its target until it is within the spring's own length. Courses draw balls so: the result is the same on every
-    /// system.
+    /// Pulls a point towards its target until it is within the spring's length. Courses pull balls with it, so the result is the same on
+    /// every system.
     /// </summary>
     public static Vector3 SpringDamp(Vector3 current, Vector3 target, float springconst, float springlen, float runtime)
     {

@@ -2,19 +2,19 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <content>The web: its pictures, and the server with its key.</content>
+/// <content>Pictures from the web, and the server's name and key.</content>
 public static partial class CUtil
 {
     const string HEX_CHAR_ARRAY = "0123456789ABCDEF";
 
-    /// <summary>How far the digits of the server's key are shifted in the table.</summary>
+    /// <summary>The shift of the digits of the server's key in the table.</summary>
     const int CERTIFICATE_FLAG = 11;
 
     const int LargestPicture = 8 << 20;
 
     static readonly HttpClient Web = new() { MaxResponseContentBufferSize = LargestPicture, Timeout = TimeSpan.FromSeconds(20) };
 
-    /// <summary>The kind of server that the game plays on, in words.</summary>
+    /// <summary>The type of the current server, as text.</summary>
     public static string GetServerString() => WebDefine.cur_type switch
     {
         WEB_SERVER_TYPE.QA => "QA Server",
@@ -25,7 +25,7 @@ public static partial class CUtil
         _ => "Personal Server",
     };
 
-    /// <summary>Fetches a picture. One that can't be had is never handed over.</summary>
+    /// <summary>Downloads a picture. If that fails, the callback isn't called.</summary>
     public static IEnumerator GetSpriteFromURL(string url, Action<Sprite>? imageChanger)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? address) || address.Scheme is not ("https" or "http")) yield break;
@@ -52,8 +52,8 @@ public static partial class CUtil
         }
     }
 
-    /// <summary>Shifts the digits of a hexadecimal text, or shifts them back.</summary>
-    /// <exception cref="FormatException">There is something else than a digit in it.</exception>
+    /// <summary>Shifts the digits of a hexadecimal text, or reverts the shift.</summary>
+    /// <exception cref="FormatException">The text contains a character that isn't a hexadecimal digit.</exception>
     public static string CryptoCertificate(bool isEncrypt, string certText) =>
         string.Create(certText.Length, (isEncrypt, certText), static (result, source) =>
     {

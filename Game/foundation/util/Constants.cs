@@ -34,7 +34,7 @@ public static class Constants
 
     public static int FirstFashionSet => 0;
 
-    /// <summary>Reads the rank words of stored data, whose spelling is theirs.</summary>
+    /// <summary>Reads the rank names in stored data, which have their own spelling.</summary>
     public static int GetStrToItemRank(string word) => word.ToLowerInvariant() switch
     {
         "advanced" => 2,

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Plumefrolic;
 
 /// <summary>
-/// The members of enumerations by name, in the order of their values. Unlike the runtime's own parser it takes no numbers, blanks or
-/// lists for a name: stored data must say exactly what it means.
+/// The members of enums by name, in the order of their values. Unlike the runtime's parser, it doesn't accept numbers, spaces or lists,
+/// since names in stored data must match exactly.
 /// </summary>
 public static class EnumNames
 {

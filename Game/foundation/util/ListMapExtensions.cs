@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Maps that hold several values a key.</summary>
+/// <summary>Maps with several values per key.</summary>
 public static class ListMapExtensions
 {
     /// <summary>The key's list, made when it is first asked for.</summary>

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace pv;
 
-/// <summary>A sorted map that holds several values a key, with a built-in walk over the keys in order.</summary>
+/// <summary>A sorted map with several values per key, and a built-in iterator over the keys in order.</summary>
 public sealed class MultiSortedDictionary<K, V> where K : notnull
 {
     readonly SortedDictionary<K, List<V>> dic_;
@@ -18,7 +18,7 @@ public sealed class MultiSortedDictionary<K, V> where K : notnull
 
     public IEnumerable<K> keys => dic_.Keys;
 
-    /// <summary>The key's own list; asking for a missing key adds it, without values.</summary>
+    /// <summary>The key's list; reading a missing key adds an empty one.</summary>
     public List<V> this[K key]
     {
         get
@@ -51,7 +51,7 @@ public sealed class MultiSortedDictionary<K, V> where K : notnull
         _count = 0;
     }
 
-    /// <summary>Begins a walk and gives the values of the smallest key, or null.</summary>
+    /// <summary>Starts an iteration and returns the values of the smallest key, or null.</summary>
     public List<V>? GetFirstData()
     {
         iterDic_ = dic_.GetEnumerator();
@@ -60,11 +60,11 @@ public sealed class MultiSortedDictionary<K, V> where K : notnull
 
     public List<V>? GetNextData() => iterDic_ is not null && iterDic_.MoveNext() ? iterDic_.Current.Value : null;
 
-    /// <summary>The key where the walk stands; the default before and after it.</summary>
+    /// <summary>The iterator's current key; the default before its start and after its end.</summary>
     [return: MaybeNull]
     public K GetKey() => iterDic_ is null ? default : iterDic_.Current.Key;
 
-    /// <summary>New lists with the same values, ordered by the default order of the keys.</summary>
+    /// <summary>A copy with new lists of the same values, sorted by the keys' default order.</summary>
     public MultiSortedDictionary<K, V> Clone()
     {
         var copy = new MultiSortedDictionary<K, V> { _count = _count };

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Shows and hides what may be missing or gone already.</summary>
+/// <summary>Shows and hides objects that may be missing or already destroyed.</summary>
 public static class ObjectExtensions
 {
     public static void SetNullableActive(this SceneObject? target, bool active)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Places UI rectangles by one of their corners, seen from the parent's pivot.</summary>
+/// <summary>Places UI rectangles by one of their corners, relative to the parent's pivot.</summary>
 public static class RectTransformExtensions
 {
     public static void SetPivotAndAnchors(this UIRect rect, Vector2 point) => rect.Pivot = rect.AnchorMin = rect.AnchorMax = point;
@@ -25,7 +25,7 @@ public static class RectTransformExtensions
     static void SetCorner(this UIRect rect, Vector2 position, Vector2 corner) =>
         rect.SetPositionOfPivot(position + (rect.Pivot - corner) * rect.Size);
 
-    /// <summary>The rectangle in the world, whatever scales it.</summary>
+    /// <summary>The rectangle in world space, including all scaling.</summary>
     public static Area GetWorldRect(this UIRect rect)
     {
         Vector3 min = rect.Point(new Vector3(rect.Bounds.Min, 0f));

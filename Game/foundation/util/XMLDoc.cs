@@ -3,7 +3,7 @@ using System.Xml;
 namespace pv;
 
 /// <summary>
-/// An XML data file of the content, or none: a missing or faulty one is an empty document, and the log says where the fault is.
+/// An XML data file of the game's content. If it is missing or invalid, the document is empty and the log says where the error is.
 /// </summary>
 public sealed class XMLDoc
 {

@@ -1,6 +1,6 @@
 namespace pv;
 
-/// <content>Enumerations by the exact names of their members.</content>
+/// <content>Reads and writes enums by the exact names of their members.</content>
 public static partial class XMLUtil
 {
     /// <summary>Leaves the value as it is if there is no such member.</summary>
@@ -19,10 +19,7 @@ public static partial class XMLUtil
 
     public static List<T> StringToEnums<T>(string strName) where T : struct, Enum => StringToEnums<T>(strName, ' ', ',');
 
-    /// <summary>
-    /// The members that a list names. "!A" stands for all but A, and nothing at all for every member. Names that there are not are left
-    /// out.
-    /// </summary>
+    /// <summary>The members in a list of names. "!A" means all except A, and an empty text means all. Unknown names are ignored.</summary>
     public static List<T> StringToEnums<T>(string strName, params char[] split) where T : struct, Enum
     {
         IReadOnlyDictionary<string, object> members = EnumNames.Of(typeof(T));
@@ -34,7 +31,7 @@ public static partial class XMLUtil
         return [.. names.Where(members.ContainsKey).Select(name => (T)members[name])];
     }
 
-    /// <summary>The name of a member without the part of it that its kind has in common; null if there is no such member.</summary>
+    /// <summary>The member's name without the given part, such as a common prefix; null if there is no such member.</summary>
     public static string? EnumToString<T>(T value, string strFilter = "") where T : struct, Enum
     {
         string? name = Enum.GetName(value);

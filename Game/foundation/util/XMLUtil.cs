@@ -5,18 +5,18 @@ using System.Xml;
 
 namespace pv;
 
-/// <summary>Reads the texts of tables and XML files as values. A text that doesn't fit gives the default, never an exception.</summary>
+/// <summary>Parses values from tables and XML files. An invalid text gives the default, never an exception.</summary>
 public static partial class XMLUtil
 {
     public static bool ParseBool(string? strValue) => strValue?.ToUpperInvariant() is "TRUE" or "1" or "O";
 
     public static eUNION_TYPE ParseUnion(string? strValue) => StringToEnum(strValue, eUNION_TYPE.COUNT);
 
-    /// <summary>A number, a truth value or a letter, as the type writes them; else the default.</summary>
+    /// <summary>A number, a bool or a character; the default if the text is invalid.</summary>
     public static T TryParse<T>(string? value, T d = default) where T : struct, IParsable<T> =>
         T.TryParse(value, CultureInfo.InvariantCulture, out T parsed) ? parsed : d;
 
-    /// <summary>Only "NULL" stands for the given value; any other text that is no number is 0.</summary>
+    /// <summary>"NULL" gives the default; any other invalid text gives 0.</summary>
     public static T TryParseWithNull<T>(string? value, T d) where T : struct, IParsable<T> => value == "NULL" ? d : TryParse<T>(value);
 
     /// <summary>"x,y,z", with or without parentheses. Numbers before a faulty one are kept.</summary>
@@ -45,7 +45,7 @@ public static partial class XMLUtil
         return read;
     }
 
-    /// <summary>"r,g,b,a" from 0 to 1; white if the text is no colour.</summary>
+    /// <summary>"r,g,b,a" from 0 to 1; white if the text is invalid.</summary>
     public static bool ParseColor(string? strValue, out Color kColor) => ParseColor(strValue, 1f, out kColor);
 
     /// <summary>"r,g,b,a" from 0 to 255.</summary>
@@ -78,7 +78,7 @@ public static partial class XMLUtil
 
     static string Short(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
 
-    /// <summary>The count, then each byte, with blanks between them and at the end.</summary>
+    /// <summary>The count, then each byte, each followed by a space.</summary>
     public static string ByteBufferToString(sbyte[] kStream)
     {
         var text = new StringBuilder().Append(kStream.Length).Append(' ');
@@ -86,7 +86,7 @@ public static partial class XMLUtil
         return text.ToString();
     }
 
-    /// <summary>Null if the text isn't what <see cref="ByteBufferToString"/> writes.</summary>
+    /// <summary>Null if the text isn't in the format of <see cref="ByteBufferToString"/>.</summary>
     public static sbyte[]? StringToByteBuffer(string strData)
     {
         string[] parts = strData.Split(' ', StringSplitOptions.RemoveEmptyEntries);

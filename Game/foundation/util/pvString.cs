@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace pv;
 
-/// <summary>Marks inside table texts, and short texts made of numbers.</summary>
+/// <summary>Placeholders in table texts, and short texts made of numbers.</summary>
 public static class pvString
 {
     public const string TEXTURE_PATH = "Resource/UI/";
 
-    /// <summary>Stands for a line break in table texts.</summary>
+    /// <summary>The placeholder for a line break in table texts.</summary>
     public const string LineFeedMacro = "#$#$";
 
     public const string PlayerNameMacro = "#$PN";
 
-    /// <summary>The two largest units that are there: days and hours, hours and minutes, or minutes alone.</summary>
+    /// <summary>The two largest units: days and hours, or hours and minutes; below an hour, only minutes.</summary>
     public static string RemainTime(TimeSpan span) =>
         span.Days > 0 ? $"{span.Days} {span.Hours}"
         : span.Hours > 0 ? $"{span.Hours} {span.Minutes}"

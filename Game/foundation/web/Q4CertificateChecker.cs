@@ -4,8 +4,8 @@ using System.Security.Cryptography.X509Certificates;
 namespace Q4;
 
 /// <summary>
-/// For web requests that must reach our own server: beside a valid certificate, it wants the public key that the game's tables name. Give
-/// <see cref="Validate"/> to the handler of the request.
+/// For web requests that must reach our own server: besides a valid certificate, it requires the public key from the game's tables. Pass
+/// <see cref="Validate"/> to the request's handler.
 /// </summary>
 public static class Q4CertificateChecker
 {

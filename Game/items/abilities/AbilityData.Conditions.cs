@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace Q4;
 
-/// <content>When it works.</content>
+/// <content>Conditions of the ability.</content>
 public partial class AbilityData
 {
     /// <summary>All lies that count as rough.</summary>
@@ -63,7 +63,7 @@ public partial class AbilityData
         else if (m_eImpactZone != eIMPACT_ZONE.MAX) IsImpactInvokeAbility = true;
     }
 
-    /// <summary>Whether it asks how far a round has come, or how it goes.</summary>
+    /// <summary>Whether the ability depends on the progress of the round.</summary>
     public bool DependsOnRound => IsHoleInvokeAbility || m_eConditionList.Contains(eABILITY_CONDITION.HOLEOUT);
 
     public bool IsTerrainTypeConditionSatisfied(bool tshot, eTERRAIN_TYPE ttype) =>
@@ -87,7 +87,7 @@ public partial class AbilityData
     public bool IsImpactZoneConditionSatisfied(eIMPACT_ZONE impactzone) => m_eEffectList.Contains(eABILITY_EFFECT.MISSSHOTCRUSH)
         ? impactzone > eIMPACT_ZONE.GOOD : m_eImpactZone == eIMPACT_ZONE.MAX || m_eImpactZone == impactzone;
 
-    /// <param name="spenditemtypelist">What is in use.</param>
+    /// <param name="spenditemtypelist">The active consumables.</param>
     public bool IsSpendItemConditionSatisfied(ImmutableArray<eSPEND_TYPE> spenditemtypelist) =>
         m_eSpendItem == eSPEND_TYPE.MAX || spenditemtypelist.Contains(m_eSpendItem);
 

@@ -1,12 +1,12 @@
 namespace Q4;
 
-/// <content>What it does.</content>
+/// <content>Effects of the ability.</content>
 public partial class AbilityData
 {
     const string BirdPoint = "BIRDPOINT";
     const string Rate = "RATE";
 
-    /// <summary>How the names of effects end that make a golfer's skill stronger, as "D03SKILLUPB2".</summary>
+    /// <summary>The ending of effects that strengthen a golfer's skill, as in "D03SKILLUPB2".</summary>
     const string SkillUp = "SKILLUP";
 
     void ReadEffect(string word)
@@ -81,7 +81,7 @@ public partial class AbilityData
         (m_eImpactZone, m_eCrushImpactZone) = lift.Value;
     }
 
-    /// <summary>Whether it works with special or shaped shots only.</summary>
+    /// <summary>Whether the ability only applies to special or shaped shots.</summary>
     public bool IsSkillAbility() => m_eSkillList.Count > 0 || WorksWithAnySpecialSkill;
 
     /// <summary>Whether it comes into force in the course of play.</summary>
@@ -94,7 +94,7 @@ public partial class AbilityData
 
     public bool IsTeamAbility() => m_eRange == eABILITY_RANGE.TEAM;
 
-    /// <summary>Whether it raises a stat of everybody in a team. Whatever does raises control.</summary>
+    /// <summary>Whether the ability raises a stat of the whole team. Every such ability raises control.</summary>
     public bool RaisesTeam(eABILITY_TYPE stat) => m_eEffectList.Contains(eABILITY_EFFECT.TEAMALLSTAT)
         || stat is eABILITY_TYPE.CONTROL or eABILITY_TYPE.IMPACT && m_eEffectList.Contains(eABILITY_EFFECT.TEAMCONTROLIMPACT);
 

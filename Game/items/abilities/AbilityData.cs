@@ -1,8 +1,8 @@
 namespace Q4;
 
 /// <summary>
-/// A bonus that gear, skills, costumes or caddies give. Its condition and effect are names made of words, as "TSHOT_EDGE_FAIRWAY": what
-/// they say is read once, when the row is registered, so that the round needn't.
+/// A bonus from gear, skills, costumes or caddies. Its condition and effect are names made of words, such as "TSHOT_EDGE_FAIRWAY". They are
+/// parsed once when the row is registered, not during a round.
 /// </summary>
 public partial class AbilityData
 {
@@ -13,7 +13,7 @@ public partial class AbilityData
     [ExcelKey("LV")] public int lv;
     [ExcelKey("VALUE")] public float value;
 
-    /// <summary>The stat that <see cref="statValue"/> goes to.</summary>
+    /// <summary>The stat that <see cref="statValue"/> is added to.</summary>
     [ExcelKey("EFF_CATEGORY_2")] public eABILITY_EFFECT effect2;
     [ExcelKey("STAT_VALUE")] public float statValue;
     [ExcelKey("MAX_LEVEL")] public int maxlevel;
@@ -24,7 +24,7 @@ public partial class AbilityData
     [ExcelKey("INGAME_NOTICE")] public bool ingame_notice;
     [ExcelKey("TARGET_ID")] public string target_id = "";
 
-    /// <summary>What all levels of the same ability have in common.</summary>
+    /// <summary>The number shared by all levels of the same ability.</summary>
     public long m_nGroup;
     public ABILITY_SOURCE m_eSource = ABILITY_SOURCE.MAX;
 
@@ -51,10 +51,10 @@ public partial class AbilityData
     public eSPEND_TYPE m_eFreeSpendItem = eSPEND_TYPE.MAX;
     public eSHOT_COMPENSATION m_eBirdPointType = eSHOT_COMPENSATION.TYPE_MAX;
 
-    /// <summary>The zone to which it may lift a shot.</summary>
+    /// <summary>The zone to which the ability may raise a shot.</summary>
     public eIMPACT_ZONE m_eCrushImpactZone = eIMPACT_ZONE.MAX;
 
-    /// <summary>What is worn helps to the round's end.</summary>
+    /// <summary>Whether the ability has ended. Worn items help for the whole round.</summary>
     public virtual bool IsOver => false;
 
     public bool IsHoleInvokeAbility { get; private set; }

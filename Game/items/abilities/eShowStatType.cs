@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>In which list of stats an ability is written.</summary>
+/// <summary>The list of stats in which an ability appears.</summary>
 public enum eShowStatType
 {
     NONE,

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Cards in gear, and what becomes of them.</content>
+/// <content>Skill cards and the work on them.</content>
 public sealed partial class CNetwork
 {
     public SentRequest GAME_REQ_SKILL_CARD_EQUIP(long card, GEAR_SIMPLE_INFO gear) =>
@@ -39,7 +39,7 @@ public sealed partial class CNetwork
         var result = new GearResult(eGEAR_STATE.SKILLCARD_ENCHANT, KeyOfCard(msg.skillCardUniqueId)) { Card = msg.result };
         Bag.RemoveItem(KeyOfCard(msg.materialCardUniqueId));
         Bag.SetServerSkillCardEnchant(result.ServerIndex, msg.skillCardEnchantLevel);
-        GearMenu?.ShowResult(result); // what is lost can still be shown
+        GearMenu?.ShowResult(result); // a card that is about to be lost can still be shown
         if (msg.result == eSKILL_CARD_ENCHANT.FAIL_DESTROY) Bag.RemoveItem(result.ServerIndex);
     }
 

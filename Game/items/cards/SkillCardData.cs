@@ -10,7 +10,7 @@ public sealed class SkillCardData
     [ExcelKey("RANK")] public eITEM_RANK rank;
     [ExcelKey("MAX_ENCHANT")] public int maxEnchant;
 
-    /// <summary>Finds what each level gives.</summary>
+    /// <summary>The key for the values of each level.</summary>
     [ExcelKey("ENCHANT_STAT_INDEX")] public int enchantIndex;
 
     /// <summary>Whether it fits into gear.</summary>

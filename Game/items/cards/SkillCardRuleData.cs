@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>How skill cards of a rank and level grow, and what they bring when they go.</summary>
+/// <summary>How skill cards of a rank and level are improved, and what they give when taken apart.</summary>
 public sealed class SkillCardRuleData
 {
     [ExcelKey("RANK")] public byte rank;
@@ -20,7 +20,9 @@ public sealed class SkillCardRuleData
     [ExcelKey("RETURN_ID")] public int returnId;
     [ExcelKey("RETURN_COUNT")] public int returnCost;
 
-    /// <summary>How likely the card grows, by the rank of the card that is given for it. There are as many as gear has ranks.</summary>
+    /// <summary>
+    /// The chances of an improvement, by the rank of the card that is used up for it. There is one for each rank of gear.
+    /// </summary>
     public float[] enchantRate = [];
 
     public void Parse(int ranks)

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>What golfers put on and take off.</content>
 public sealed partial class CNetwork
 {
-    /// <param name="specialGearGroupId">The set that special gear shall count for.</param>
+    /// <param name="specialGearGroupId">The set that special gear counts for.</param>
     public SentRequest GAME_REQ_EQUIP_GEAR(eCHAR_TYPE golfer, eGEAR_TYPE gearType, long itemUniqueId, int specialGearGroupId = 0) =>
         Send(new sGAME_REQ_EQUIP_GEAR
         {
@@ -13,7 +13,7 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_RELEASE_GEAR(eCHAR_TYPE golfer, eGEAR_TYPE gearType, long itemUniqueId) =>
         Send(new sGAME_REQ_RELEASE_GEAR { charSlot = (byte)golfer, gearType = (byte)gearType, itemUniqueId = itemUniqueId });
 
-    /// <summary>Answers don't say what they are about, but they come in the order of their requests.</summary>
+    /// <summary>The answers don't name the item, but they arrive in the order of the requests.</summary>
     readonly Queue<(ulong ServerIndex, byte IsLock)> locksAsked = [];
 
     /// <summary>What is locked can't be taken apart.</summary>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Work on gear. The bag shows what has come of it, but the game knows in any case.</content>
+/// <content>Work on gear. The inventory is updated even if the bag isn't open to show the result.</content>
 public sealed partial class CNetwork
 {
     static UI_Gear? GearMenu => UIWindowManager.Instance?.GetMenu<UI_Gear>();
@@ -9,11 +9,11 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_GEAR_UPGRADE(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_UPGRADE { gearItem = gear });
 
-    /// <param name="material">Hands on all that was done for it, and is used up.</param>
+    /// <param name="material">Passes on all its improvements and is used up.</param>
     public SentRequest GAME_REQ_GEAR_TRANSFER(GEAR_SIMPLE_INFO target, GEAR_SIMPLE_INFO material) =>
         Send(new sGAME_REQ_GEAR_TRANSFER { targetGear = target, materialGear = material });
 
-    /// <param name="material">Gear of the same line that is used up; null to trust in luck.</param>
+    /// <param name="material">Gear of the same set that is used up; null to pay the price for luck instead.</param>
     public SentRequest GAME_REQ_GEAR_FITTING(eCHAR_TYPE golfer, GEAR_SIMPLE_INFO gear, GEAR_SIMPLE_INFO? material) =>
         Send(new sGAME_REQ_GEAR_FITTING
         {
@@ -94,7 +94,7 @@ public sealed partial class CNetwork
                 KeyOf(msg.resultGear))
             { Returned = GearWords.CardsReturn([Bag.GetHaveItem(KeyOf(msg.deletedGear))]) };
         Items.SetServerPaymentInfo(msg.paymentItems);
-        Bag.RemoveItem(KeyOf(msg.deletedGear)); // the card in it is free then
+        Bag.RemoveItem(KeyOf(msg.deletedGear)); // this frees the card in it
         Tell(result, msg.resultGear);
     }
 
@@ -107,14 +107,14 @@ public sealed partial class CNetwork
         Tell(result, msg.fittingGear);
     }
 
-    /// <summary>The game takes the gear over as it is now, and the bag shows what has come of it.</summary>
+    /// <summary>Updates the inventory, and shows the result if the bag is open.</summary>
     static void Tell(GearResult result, GEARITEM gear)
     {
         Bag.SetServerGearItem(gear, isNew: false);
         GearMenu?.ShowResult(result);
     }
 
-    /// <summary>Some ranks are worth a word to all players.</summary>
+    /// <summary>Announces gear of high ranks to all players.</summary>
     static void TellEverybody(eNOTICE_TYPE notice, GEARITEM gear)
     {
         if (Chat.IsNews(eCHAT_SERVER_NOTICE.GEAR_GET_UPGRADE, gear.itemRank))
@@ -181,7 +181,7 @@ public sealed partial class CNetwork
         GearMenu?.CompleteGearScrollSell(msg.remainMoneyType, gain);
     }
 
-    /// <summary>The answer doesn't say what is left of the money, but the price is known.</summary>
+    /// <summary>The answer doesn't contain the new balance, so the known price is deducted.</summary>
     void OnGameAnsGearSlotIncrement(sGAME_ANS_GEAR_SLOT_INCREMENT msg)
     {
         if (!Accept(msg)) return;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>From where on gear can be worked on in each way, and how far.</summary>
+/// <summary>The minimum ranks and maximum levels for each kind of work on gear.</summary>
 public sealed class GearDefineData
 {
     [ExcelKey("GEAR_TRANSFER_OPEN_GRADE")] public byte gearTransferOpenGrade;

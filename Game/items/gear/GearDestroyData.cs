@@ -15,7 +15,7 @@ public sealed class GearDestroyData
 
     public Price[] Remains => Price.Those((rewardType1, rewardId1, rewardCount1), (rewardType2, rewardId2, rewardCount2));
 
-    /// <summary>How many gear pieces of a rank there are among it.</summary>
+    /// <summary>The number of gear pieces of a rank that remain.</summary>
     public int GetGearPieceTotalCount(int pieceRank)
     {
         if (pieceRank is < 1 or > 3) return 0;

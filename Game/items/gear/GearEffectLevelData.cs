@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>From which enchant levels on a club of a rank glows more and more.</summary>
+/// <summary>The enchant levels at which a club of a rank glows more strongly.</summary>
 public sealed class GearEffectLevelData
 {
     [ExcelKey("RANK")] public byte rank;

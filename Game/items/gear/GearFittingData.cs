@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A step of fitting gear to a golfer. The third price is paid by who gives no other piece for it.</summary>
+/// <summary>A step of fitting gear to a golfer. The third price replaces the second piece of gear.</summary>
 public sealed class GearFittingData
 {
     [ExcelKey("TYPE")] public ITEM_TYPE itemType;
@@ -20,6 +20,6 @@ public sealed class GearFittingData
 
     public Price[] Prices => Price.Those((costType1, costId1, costCount1), (costType2, costId2, costCount2));
 
-    /// <summary>Taken in place of another piece of the same line.</summary>
+    /// <summary>Paid instead of a second piece of the same set.</summary>
     public Price Luck => new(costType3, costId3, costCount3);
 }

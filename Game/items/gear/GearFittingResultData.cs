@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Said when gear is fitted, the louder the better it went.</summary>
+/// <summary>Comments shown after a fitting; the better the result, the more excited.</summary>
 public sealed class GearFittingResultData : GearFittingWords
 {
     [ExcelKey("RESULT")] public eGEAR_FITTING_RESULT result;
@@ -22,11 +22,11 @@ public sealed class GearFittingResultData : GearFittingWords
 
     public override string[] emotiocon => ByGolfer(emoticon1, emoticon2, emoticon3, emoticon4, emoticon6);
 
-    // Both by golfer.
+    // One for each golfer.
     public string[] voiceKr => ByGolfer(voiceKr1, voiceKr2, voiceKr3, voiceKr4, voiceKr6);
     public string[] voiceJp => ByGolfer(voiceJp1, voiceJp2, voiceJp3, voiceJp4, voiceJp6);
 
-    /// <summary>What the golfer says to it, in the language in which golfers speak.</summary>
+    /// <summary>The golfer's spoken comment, in the language of the voices.</summary>
     public string VoiceOf(int golfer) =>
         (Options.VoiceLanguage == GameOptionManager.eVoiceLanguage.jpn ? voiceJp : voiceKr)[golfer];
 }

@@ -5,7 +5,7 @@ public abstract class GearFittingWords
 {
     [ExcelKey("TEXT")] public string text = "";
 
-    /// <summary>What face each golfer makes to them.</summary>
+    /// <summary>The picture of each golfer's face.</summary>
     public abstract string[] emotiocon { get; }
 
     protected static string[] ByGolfer(string d01, string d02, string d03, string d04, string d06) => [d01, d02, d03, d04, "", d06];

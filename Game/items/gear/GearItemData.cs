@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What gear is worth before anybody works on it. Stats are in tenths of a point.</summary>
+/// <summary>The base stats of gear, in tenths of a point.</summary>
 public sealed class GearItemData
 {
     public static readonly GearItemData NULL = new();
@@ -11,7 +11,7 @@ public sealed class GearItemData
     [ExcelKey("MAIN_MEN")] public int mental;
     [ExcelKey("MAIN_PUT")] public int putt;
 
-    /// <summary>How much a piece may have beyond its kind: each is a little different.</summary>
+    /// <summary>The range of a random bonus that each piece gets.</summary>
     [ExcelKey("BONUS_MIN")] public int rankBonusMin;
     [ExcelKey("BONUS_MAX")] public int rankBonusMax;
     [ExcelKey("MAX_ENCHANT")] public int maxEnchant;
@@ -27,6 +27,6 @@ public sealed class GearItemData
 
     public int GetTotalStat() => power + control + impact + mental + putt;
 
-    /// <summary>In the order of all stats.</summary>
+    /// <summary>In the order of <see cref="eABILITY_TYPE"/>.</summary>
     public int[] GetStats() => [power, control, impact, mental, putt];
 }

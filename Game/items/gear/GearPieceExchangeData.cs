@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Gear pieces of one rank for those of another.</summary>
+/// <summary>The exchange of gear pieces of one rank for another.</summary>
 public sealed class GearPieceExchangeData
 {
     [ExcelKey("ID")] public int idx;

@@ -10,10 +10,10 @@ public sealed class GearSetBonuses
 
     public IReadOnlyDictionary<GearSetItemData, List<AbilityData>> BySet => bySet;
 
-    /// <summary>The last set that gives the bonus for its first pieces.</summary>
+    /// <summary>The last set whose first bonus is reached.</summary>
     public GearSetTier? FirstTier { get; private set; }
 
-    /// <summary>What is reached but doesn't count.</summary>
+    /// <summary>A bonus that is reached but doesn't count.</summary>
     public GearSetTier? Excluded { get; private set; }
 
     public static GearSetBonuses Of(eCHAR_TYPE golfer, IReadOnlyList<SetItemSubData> pieces)

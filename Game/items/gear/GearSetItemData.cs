@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A line of gear that gives bonuses when enough of it is worn.</summary>
+/// <summary>A gear set, which gives bonuses when enough of its pieces are worn.</summary>
 public sealed class GearSetItemData
 {
     [ExcelKey("SET_GROUP_ID")] public int idx;
@@ -29,7 +29,7 @@ public sealed class GearSetItemData
         new(this, false, setSecondCount, [setSecondAbilityId1, setSecondAbilityId2, setSecondAbilityId3]),
     ];
 
-    /// <param name="pieces">How many are worn; without a number, all that the line can give.</param>
+    /// <param name="pieces">The number of worn pieces; null for all possible bonuses.</param>
     public List<AbilityData> GetTotalAbilityList(int pieces = int.MaxValue) =>
         [.. Tiers.Where(tier => tier.Count <= pieces).SelectMany(tier => tier.AbilityIds)
             .Select(Items.GetAbilityData).OfType<AbilityData>()];

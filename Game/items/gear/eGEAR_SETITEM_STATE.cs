@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What the player has of a set's piece.</summary>
+/// <summary>The player's progress with one piece of a set.</summary>
 public enum eGEAR_SETITEM_STATE
 {
     /// <summary>The set has no such piece.</summary>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Golfers and belongings, told once after each login.</content>
+/// <content>Golfers and items, sent once after each login.</content>
 public sealed partial class CNetwork
 {
     static CAccountLevelData.ACCOUNTINFO Purse => CAccountLevelData.Instance.AccountInfo;

@@ -19,7 +19,7 @@ public sealed partial class ServerItemData
         return stats;
     }
 
-    /// <summary>Of a card: what its level gives.</summary>
+    /// <summary>For a card: the values of its level.</summary>
     public SkillCardEnchantData? GetCardLevel() => Items.GetSkillCardData(table_idx) is { } card
         ? Items.GetSkillCardEnchantData(card.enchantIndex, enchant_count) : null;
 
@@ -32,7 +32,7 @@ public sealed partial class ServerItemData
 
     public int GetOverallStat() => GetTotalStat().Sum();
 
-    /// <summary>What gear of its kind is there for. The card in it doesn't count.</summary>
+    /// <summary>The main stat of this kind of gear, without the card in it.</summary>
     public int GetMajorStat() => itemInfo.type switch
     {
         ITEM_TYPE.WOOD or ITEM_TYPE.IRON => gear_abt[(int)eABILITY_TYPE.POWER],
@@ -56,7 +56,7 @@ public sealed partial class ServerItemData
         ? Items.GetSkillCardData(table_idx)?.maxEnchant == enchant_count
         : itemInfo.gearInfo.maxEnchant == enchant_count;
 
-    /// <summary>There is no further step to its fitting.</summary>
+    /// <summary>Whether fitting is complete.</summary>
     public bool IsMaxFitting() => fitting_count >= Items.GearDefine.gearFittingMaxLevel;
 
     /// <summary>How strongly the club glows, up to 4.</summary>

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>One thing that the player owns, or a pile of equal ones, as the server tells it.</summary>
+/// <summary>An item that the player owns, or a pile of identical ones, as sent by the server.</summary>
 public sealed partial class ServerItemData
 {
     public const byte NOBODY = SIZE_DEFINE.NOT_EQUIP;
@@ -20,7 +20,7 @@ public sealed partial class ServerItemData
     public byte is_lock;
     public bool is_new;
 
-    // Who has it on
+    // The golfer who wears it
     public byte equip_char_slot = NOBODY;
     public byte equip_caddie_slot = NOBODY;
 
@@ -30,7 +30,9 @@ public sealed partial class ServerItemData
     /// <summary>Of a card: the gear that it is in. 0 for none.</summary>
     public ulong equip_gear_slot;
 
-    /// <summary>All that gear gives, in tenths of a point, and what of it comes from its rank, from enchanting and from fitting.</summary>
+    /// <summary>
+    /// The gear's total stats in tenths of a point, followed by the parts that come from its rank, from enchanting and from fitting.
+    /// </summary>
     public short[] gear_abt = new short[(int)eABILITY_TYPE.MAX];
     public short[] gear_rank_abt = new short[(int)eABILITY_TYPE.MAX];
     public short[] gear_enchant_abt = new short[(int)eABILITY_TYPE.MAX];
@@ -42,7 +44,7 @@ public sealed partial class ServerItemData
 
     public bool is_gear_piece => itemInfo.IsGearPiece();
 
-    /// <summary>Gear that was fitted to a golfer is for nobody else.</summary>
+    /// <summary>Gear that is fitted to a golfer can't be worn by others.</summary>
     public bool Fits(eCHAR_TYPE golfer) => fitting_char_slot == NOBODY || fitting_char_slot == (byte)golfer;
 
     /// <summary>Neither worn nor in use.</summary>

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>How many pieces gear of a rank gives at least.</summary>
+/// <summary>The minimum number of pieces from gear of a rank.</summary>
 public sealed class GearToSkillPieceData
 {
     [ExcelKey("RANK")] public byte itemRank;

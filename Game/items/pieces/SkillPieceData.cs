@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A kind of piece that gear falls into.</summary>
+/// <summary>A kind of piece from gear that was taken apart.</summary>
 public sealed class SkillPieceData
 {
     [ExcelKey("ID")] public ushort id;
@@ -13,10 +13,10 @@ public sealed class SkillPieceData
 
     public int curCount => Bag.GetHaveMatItemCount(Item.table_idx);
 
-    /// <summary>What makes better pieces of it; null for the best ones.</summary>
+    /// <summary>The exchange for pieces of the next rank; null for the highest.</summary>
     public GearPieceExchangeData? Swap => Items.GetGearPieceExchangeDataByMat(Item.table_idx);
 
-    /// <summary>Which gear falls into it: a line for each rank.</summary>
+    /// <summary>The gear that gives this piece, one line per rank.</summary>
     public string GetSources() => string.Join('\n', SkillPiece.Instance.GetSources(this)
         .Select(static row => CTextData.GetTextFormat("SKILL_PIECE_FROM", CTextData.GetText($"RANK_{row.Key}"), row.Value)));
 }

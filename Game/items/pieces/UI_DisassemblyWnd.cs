@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Tells which gear falls into a kind of piece, and makes better pieces of those that are dragged into its slot.</summary>
+/// <summary>Shows which gear gives a kind of piece, and exchanges pieces dragged into its slot for better ones.</summary>
 public sealed class UI_DisassemblyWnd : UIPopupBase
 {
     public Q4Text m_Title;

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>All pieces that the player has from gear, while he looks for more of it to take apart.</summary>
+/// <summary>The player's pieces from gear, shown while looking for more gear to take apart.</summary>
 public sealed class UI_SkillPage : Component, IFollowsChanges
 {
     public UIRect mContentsGrid;
 
     protected override void OnEnabled() => Refresh();
 
-    /// <summary>Parts can be swapped while the page is open.</summary>
+    /// <summary>Pieces can be exchanged while the page is open.</summary>
     public void Refresh() => SetUI(SkillPiece.Instance.GetAllSkillPiece());
 
     void SetUI(IReadOnlyList<SkillPieceData> pieces)

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>Tells which costumes the player had already, and brings the gold that came in their place.</summary>
+/// <summary>Shows which costumes the player already had, and pays the gold for them.</summary>
 public sealed class UI_RefundCostume : UIPopupBase
 {
     public Q4Text mRefundGoldTotal;
 
-    /// <summary>Holds the costumes; the first one is the pattern.</summary>
+    /// <summary>The parent of the costumes; its first child is the template.</summary>
     public SceneObject mRefundCostumeParent;
 
     public override void OnEnter(Metadata? metadata)

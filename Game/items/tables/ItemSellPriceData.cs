@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What a thing of a kind and rank is worth.</summary>
+/// <summary>The selling price of an item, by kind and rank.</summary>
 public sealed class ItemSellPriceData
 {
     [ExcelKey("TYPE")] public eITEM_TYPE type;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>One of the things that a prize box may draw from.</summary>
+/// <summary>A possible prize of a box.</summary>
 public sealed class LuckyBoxData
 {
     /// <summary>The box.</summary>

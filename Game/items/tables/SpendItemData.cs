@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What a thing does that is used up in a round.</summary>
+/// <summary>The effect of a consumable in a round.</summary>
 public sealed class SpendItemData
 {
     public static readonly SpendItemData NULL = new();
@@ -14,6 +14,6 @@ public sealed class SpendItemData
     /// <summary>Milliseconds, metres or metres per second, as the type needs it.</summary>
     [ExcelKey("VALUE")] public float itemValue;
 
-    /// <summary>It shows the way to where the aim is when it is used: a kept round has the aim there again.</summary>
+    /// <summary>Whether the item draws a guide to the aim. A saved round must then restore the aim.</summary>
     public bool IsDrawnAtAim => type is eSPEND_TYPE.PUTTINGGUIDE or eSPEND_TYPE.DROPZONEGUIDE;
 }

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A slot of a recipe that the player wants to fill.</summary>
-/// <param name="Taken">What lies in the recipe's slots, by its keys. In this one too: a player who opens a full slot wants something
-/// else.</param>
-/// <param name="Chosen">Hears the key of the piece.</param>
+/// <param name="Taken">The keys of the pieces in all of the recipe's slots. This includes the slot itself, because a player who opens a
+/// full slot wants another piece.</param>
+/// <param name="Chosen">Receives the key of the chosen piece.</param>
 public sealed record CraftChoice(int GroupId, int ConditionId, IReadOnlyCollection<ulong> Taken, Action<ulong> Chosen);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something that is asked for, and how much of it the player has.</summary>
+/// <summary>A required item, and how many of it the player has.</summary>
 public sealed class UI_TargetItemInfo : Component
 {
     public Image m_Icon;

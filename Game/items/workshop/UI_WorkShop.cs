@@ -1,20 +1,20 @@
 namespace Plumefrolic;
 
-/// <summary>The workshop, where Spade makes new things of old ones.</summary>
+/// <summary>The workshop, where Spade makes new items from old ones.</summary>
 public sealed class UI_WorkShop : UIMenuBase
 {
-    /// <summary>Spade looks like his cousin.</summary>
+    /// <summary>Spade uses the model of his cousin.</summary>
     const eCADDIE_TYPE Keeper = eCADDIE_TYPE.P12;
 
     static readonly eWORKSHOP_CATEGORY[] Shelves =
         [eWORKSHOP_CATEGORY.GEAR, eWORKSHOP_CATEGORY.COSTUME, eWORKSHOP_CATEGORY.ETC, eWORKSHOP_CATEGORY.EVENT];
 
-    /// <summary>Asks what the player came for.</summary>
+    /// <summary>The panel with the choice of categories.</summary>
     public SceneObject m_MainPanel;
     public UITabs m_Tabs;
     public SceneObject m_EventMakeTab;
 
-    /// <summary>The same way from the main panel.</summary>
+    /// <summary>The event category on the main panel.</summary>
     public SceneObject m_EventCard;
     public Q4Text m_EventMakeLeftTime;
     public Q4Text m_npcTalkText;
@@ -25,7 +25,7 @@ public sealed class UI_WorkShop : UIMenuBase
     CEventInfo? fair;
     SecondHand second;
 
-    /// <summary>A player who fetches what a recipe wants comes back to it.</summary>
+    /// <summary>Lets a player who fetches an ingredient return to the open recipe.</summary>
     public override Metadata Bookmark =>
         new() { { "SHELF", mCurrentCategory }, { "RECIPE", m_MaterialPanel.Object.Active ? m_MaterialPanel.Recipe : null } };
 
@@ -54,7 +54,7 @@ public sealed class UI_WorkShop : UIMenuBase
         m_MakingPanel.Open(shelf);
     }
 
-    /// <summary>Back to the question what it shall be.</summary>
+    /// <summary>Returns to the choice of categories.</summary>
     public void OnClickCloseMaking()
     {
         mCurrentCategory = eWORKSHOP_CATEGORY.NONE;
@@ -64,8 +64,8 @@ public sealed class UI_WorkShop : UIMenuBase
         Say(mCurrentCategory, eWORKSHOP_STATE.ENTER);
     }
 
-    /// <summary>What Spade makes isn't always settled: some of it comes by letter and waits for the player's choice.</summary>
-    /// <param name="letters">Those that have just come.</param>
+    /// <summary>Some recipes give a choice, which arrives by mail. Opens it at once.</summary>
+    /// <param name="letters">The new mail.</param>
     public void OfferChoice(List<MAIL_INFO> letters)
     {
         if (letters.Find(letter => letter.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE
@@ -117,7 +117,7 @@ public sealed class UI_WorkShop : UIMenuBase
         Say(mCurrentCategory, eWORKSHOP_STATE.ENTER);
     }
 
-    /// <summary>The back key leaves an open recipe, then the shelf, and only then the shed.</summary>
+    /// <summary>The back button closes the open recipe first, then the shelf, and finally the workshop.</summary>
     public override bool OnTouchBackButton()
     {
         if (m_MaterialPanel.Object.Active) OnClickCloseMaterial();
@@ -126,7 +126,7 @@ public sealed class UI_WorkShop : UIMenuBase
         return false;
     }
 
-    /// <param name="made">Null if it waits in a letter.</param>
+    /// <param name="made">Null if the item arrives by mail.</param>
     public void CompleteMaking(ITEM_INFO? made)
     {
         m_MakingPanel.Refresh();
@@ -135,7 +135,7 @@ public sealed class UI_WorkShop : UIMenuBase
         SetTpGauge();
     }
 
-    /// <summary>What has been made may also have brought the campus something.</summary>
+    /// <summary>Making an item may also have earned points for the campus.</summary>
     static void SetTpGauge()
     {
         if (Campus.AddTeamActivityPoint > 0) Campus.TellPoints();

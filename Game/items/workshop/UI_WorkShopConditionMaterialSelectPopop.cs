@@ -7,7 +7,7 @@ public sealed class UI_WorkShopConditionMaterialSelectPopop : UIPopupBase
     public UIGoodsList m_List;
     public Q4Button m_OKButton;
 
-    /// <summary>What a golfer wears isn't offered, and may be just what is missing.</summary>
+    /// <summary>Opens the golfers' gear, since worn items aren't offered here.</summary>
     public SceneObject m_BtnWorn;
 
     CraftChoice? choice;

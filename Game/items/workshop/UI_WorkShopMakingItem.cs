@@ -9,7 +9,7 @@ public sealed class UI_WorkShopMakingItem : Component
     public Q4Text m_LimitCountText;
     public SceneObject m_ImgCheck;
 
-    /// <summary>All phrases of a golfer have his face: only their words tell them apart.</summary>
+    /// <summary>All phrases of a golfer have the same picture, so the text tells them apart.</summary>
     public SceneObject m_Phrase;
     public Q4Text m_PhraseText;
 
@@ -20,7 +20,7 @@ public sealed class UI_WorkShopMakingItem : Component
     {
         (mCurrentData, picked) = (recipe, onPicked);
         m_Result.SetReward(recipe.resultType, recipe.resultId, recipe.resultCount > 1 ? recipe.resultCount : 0);
-        m_Result.ChangeTextDirty(m_Result.ItemName); // also of gear and clothes: players who make them look for one
+        m_Result.ChangeTextDirty(m_Result.ItemName); // shown for gear and clothes, too, so that players can find a certain one
         m_Frame.Show(recipe.Rank);
         m_Phrase.Active = recipe.resultType == eITEM_TYPE.EMOTICON;
         if (m_Phrase.Active) m_PhraseText.TextKey = Items.GetItem(recipe.resultId).name;

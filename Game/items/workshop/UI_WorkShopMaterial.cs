@@ -18,7 +18,7 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
     public UIRect m_Slots;
     public UIRect m_Needs;
 
-    /// <summary>How many things are missing, or, if none is, which cards come back.</summary>
+    /// <summary>The number of missing ingredients. If none is missing, the cards that will be returned.</summary>
     public Q4Text m_Missing;
     public Q4Button m_BtnMake;
     public SceneObject m_Cost;
@@ -31,7 +31,7 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
     WorkShopData recipe;
     List<WorkShopCommonMaterialData> materials = [];
 
-    /// <summary>The one looked at last.</summary>
+    /// <summary>The last recipe shown.</summary>
     public WorkShopData? Recipe => recipe;
 
     /// <summary>What the player has put into the slots, by its keys.</summary>
@@ -49,7 +49,7 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
         ShowNeeds();
     }
 
-    /// <summary>A letter may have brought what was missing. What lies in the slots stays there, unless it is gone.</summary>
+    /// <summary>Mail may have brought a missing ingredient. The pieces in the slots stay there unless they are gone.</summary>
     void IFollowsChanges.Refresh()
     {
         ShowResult();
@@ -85,7 +85,7 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
             : CTextData.GetTextFormat("WORKSHOP_POINTS", recipe.tpCount);
     }
 
-    /// <summary>Money stands on the button.</summary>
+    /// <summary>The price in money appears on the button.</summary>
     void ShowCost(WorkShopCommonMaterialData? money)
     {
         m_Cost.Active = money is not null;
@@ -105,7 +105,7 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
 
     public void OnClickPercentageInfo() => UIWindowManager.Instance?.ShowOdds(recipe.resultId);
 
-    /// <summary>Shows among what the player will choose.</summary>
+    /// <summary>Shows the items that the player will be able to choose from.</summary>
     public void OnClickChoices() => UIWindowManager.Instance?.ShowChoices(recipe.resultId);
 
     public void OnClickMake()

@@ -8,7 +8,7 @@ public sealed class UI_WorkShopMaterialItem : Component
     public Q4Text m_Condition;
     public Q4Text mMatItemName;
 
-    /// <summary>Says that a full slot can be filled anew.</summary>
+    /// <summary>Shows that the piece in a full slot can be replaced.</summary>
     public SceneObject mBtnMatChange;
 
     int groupId, conditionId;

@@ -17,9 +17,9 @@ public sealed class UI_WorkShopResult : UIPopupBase
         if (metadata?.Get<ITEM_INFO>(nameof(ITEM_INFO)) is not { } made) return;
         free = Clock.RealTime + Admired;
         m_Made.SetReward(made);
-        m_Made.ChangeTextDirty(m_Made.ItemName); // as its recipe did
+        m_Made.ChangeTextDirty(m_Made.ItemName); // like its recipe
         int rank = (int)(Items.Find(made.itemId)?.rank ?? eITEM_RANK.NORMAL);
-        m_Frame.Show(rank); // as its recipe did, also where prizes have none
+        m_Frame.Show(rank); // like its recipe, even for prizes without a rank
         UIUtil.ShowFirst(m_RankStars, rank);
     }
 

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>So much money, or so many of a thing, that a recipe uses up.</summary>
+/// <summary>An amount of money or a number of items that a recipe uses up.</summary>
 public sealed class WorkShopCommonMaterialData
 {
     [ExcelKey("IN_ITEM_GROUP_ID")] public int matGroupId;

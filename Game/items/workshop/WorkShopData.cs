@@ -10,7 +10,7 @@ public sealed class WorkShopData
     [ExcelKey("INDEX_GROUP")] public int groupId;
     [ExcelKey("INDEX_GROUP_NAME")] public string name = "";
 
-    // What goes into it; 0 for nothing of the kind.
+    // The groups of ingredients; 0 for none.
     [ExcelKey("IN_CM_GROUP_ID")] public int conditionMatGroupId;
     [ExcelKey("IN_ITEM_GROUP_ID")] public int commonMatGroupId;
 
@@ -24,11 +24,11 @@ public sealed class WorkShopData
     /// <summary>Points for the campus that come with it.</summary>
     [ExcelKey("TP_NCOUNT")] public int tpCount;
 
-    /// <summary>How often it was made until its last time, as the server tells it.</summary>
+    /// <summary>How often the recipe had been made at <see cref="lastMakingDate"/>, according to the server.</summary>
     public int currentLimitCount;
     public DBTIMESTAMP? lastMakingDate;
 
-    /// <summary>Choices have none.</summary>
+    /// <summary>0 for a choice of items.</summary>
     public int Rank => resultType == eITEM_TYPE.SELECT_PACKAGE ? 0 : (int)(Items.Find(resultId)?.rank ?? eITEM_RANK.NORMAL);
 
     public CraftLimit Limit => new(accountLimit, ServerClock.GetTimeResetInfoTable((ushort)Math.Max(timeResetId, 0))?.eResetCycle);
@@ -36,10 +36,10 @@ public sealed class WorkShopData
     /// <summary>How often it has been made in the present week or month.</summary>
     public int MadeNow => Limit.CountNow(currentLimitCount, lastMakingDate?.ToDateTime() ?? default, ServerClock.GetCurrentTime());
 
-    /// <summary>Only a golfer of the team can say his words.</summary>
+    /// <summary>Whether the player can use the result. Phrases need a golfer of the team.</summary>
     public bool IsOfUse => resultType != eITEM_TYPE.EMOTICON || Emoticons.GetEmoticon(resultId) is { IsForTeam: true };
 
-    /// <summary>Nobody needs to have a word twice. The shop sells them too.</summary>
+    /// <summary>Whether the player already has the phrase, perhaps from the shop.</summary>
     public bool IsOwned => resultType == eITEM_TYPE.EMOTICON && Emoticons.HasPlayerEmoticon(resultId);
 
     public bool IsUsedUp => Limit.Exists && MadeNow >= accountLimit;

@@ -3,7 +3,7 @@ namespace Q4;
 /// <content>What the player can put into a slot.</content>
 public sealed partial class WorkShopManager
 {
-    /// <summary>Owned things that a slot takes. Golfers keep on what gear they wear; of clothes one must remain for them.</summary>
+    /// <summary>The items that fit into a slot. Worn gear is left out, and one piece of each worn costume must remain.</summary>
     /// <param name="chosen">What lies in the recipe's slots already, by its keys.</param>
     public List<ServerItemData> GetWorkshopConditionMaterialList(int groupId, int conditionId, IReadOnlyCollection<ulong> chosen)
     {
@@ -15,11 +15,11 @@ public sealed partial class WorkShopManager
     static bool IsFree(ServerItemData item, IReadOnlyCollection<ulong> chosen) =>
         item.is_lock == 0 && GetCountLeft(item, chosen) > (item.equip_char_slot == ServerItemData.NOBODY ? 0 : 1);
 
-    /// <summary>How many of a thing aren't chosen yet.</summary>
+    /// <summary>How many of an item haven't been chosen yet.</summary>
     public static int GetCountLeft(ServerItemData item, IReadOnlyCollection<ulong> chosen) =>
         item.Count - chosen.Count(key => key == item.server_idx);
 
-    /// <summary>Null for what no slot takes.</summary>
+    /// <summary>Null if the item fits into no slot.</summary>
     static CraftPiece? PieceOf(ServerItemData item) => item.itemInfo switch
     {
         var gear when gear.IsGear() =>

@@ -12,6 +12,6 @@ public sealed class CDailyLoginRewardInfo
 
     [ExcelKey("BACKGROUND")] public eATTENDITEM_TYPE look;
 
-    /// <summary>On the first day: the month has no board.</summary>
+    /// <summary>Set on the first day if the month has no board.</summary>
     [ExcelKey("EVENT_OFF")] public bool isEventOff;
 }

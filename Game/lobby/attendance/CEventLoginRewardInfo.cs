@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>The prize of a day on the board of an event, or on that of players who are back.</summary>
+/// <summary>A day's prize on the board of an event, or on the board for new and returning players.</summary>
 public sealed class CEventLoginRewardInfo
 {
     /// <summary>The event, or a kind of players by <see cref="eUSER_CRITERION_TYPE"/>.</summary>

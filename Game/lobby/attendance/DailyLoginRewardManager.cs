@@ -1,7 +1,7 @@
 namespace Q4;
 
 /// <summary>
-/// The prizes for coming by every day, and how many the player has had. The server counts; the game only shows the boards.
+/// The prizes for daily logins, and how many the player has received. The server does the counting; the game only shows the boards.
 /// </summary>
 public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
 {
@@ -10,7 +10,7 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
 
     ILookup<int, CEventLoginRewardInfo> careRewardFromTable = Array.Empty<CEventLoginRewardInfo>().ToLookup(static row => row.ID);
 
-    /// <summary>Days had on the board of this month. Who plays on into a new one has had none there.</summary>
+    /// <summary>Days received on this month's board; 0 after a change of month.</summary>
     public int LoginCount
     {
         get => DayOf(LastCheckTime) is var last && (last.Year, last.Month) == (Today.Year, Today.Month) ? field : 0;
@@ -19,20 +19,20 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
 
     public int EventLoginCount { get; private set; }
 
-    /// <summary>When the player was seen to have a day more there. The month's board has prizes long after a week's is full.</summary>
+    /// <summary>When a day was last added to the event's board. The month's board continues long after the event's board is full.</summary>
     DateTime lastEventDay;
 
-    /// <summary>Days had since the player has come, or come back.</summary>
+    /// <summary>Days received since the player joined or returned.</summary>
     public int CareLoginCount { get; private set; }
 
     DateTime LastCareCheckDate { get; set; }
 
     public DateTime LastCheckTime { get; private set; }
 
-    /// <summary>The lobby has looked whether there is a prize since the game began.</summary>
+    /// <summary>Whether the lobby has already checked for a prize since the game started.</summary>
     public bool isOpened { get; set; }
 
-    /// <summary>Somebody else is about to log in.</summary>
+    /// <summary>Another player is about to log in.</summary>
     public void ResetMemoryData()
     {
         isOpened = false;
@@ -40,10 +40,10 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
         LastCheckTime = LastCareCheckDate = lastEventDay = default;
     }
 
-    /// <summary>The day of now. It begins when the table says, and belongs to the month in which it began.</summary>
+    /// <summary>The current day. It begins at the hour given by the table, and belongs to the month in which it began.</summary>
     public static DateTime Today => DayOf(ServerClock.GetServerCurrentTime());
 
-    /// <summary>The day that has begun for the server, too. Before that it has no prize for it.</summary>
+    /// <summary>The day that has certainly begun on the server, too. Before that, the server gives no prize for it.</summary>
     public static DateTime CertainDay => DayOf(ServerClock.CertainTime);
 
     public static DateTime DayOf(DateTime time) =>
@@ -71,14 +71,14 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     public List<LoginPrize> GetEvent() =>
         EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.DAILY_LOGIN) is { } running ? InOrder(eventRewardFromTable[running.ID]) : [];
 
-    /// <summary>For the new and for those who are back. Empty for all others, and once the welcome is over.</summary>
+    /// <summary>The board for new and returning players. Empty for all others, and when the welcome period is over.</summary>
     public List<LoginPrize> GetCare() => ServerClock.IsTimePast(Login.careEndTime) ? [] : InOrder(careRewardFromTable[(int)Login.careType]);
 
     static List<LoginPrize> InOrder(IEnumerable<CEventLoginRewardInfo> rows) =>
         [.. rows.Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.look))
             .OrderBy(static prize => prize.Day)];
 
-    /// <summary>Today's prize waits.</summary>
+    /// <summary>Whether today's prize is waiting.</summary>
     public bool IsDue => DayOf(LastCheckTime) < CertainDay && (LoginCount < GetMonth().Count || EventLoginCount < GetEvent().Count);
 
     public bool IsCareDue => DayOf(LastCareCheckDate) < CertainDay && CareLoginCount < GetCare().Count;
@@ -86,7 +86,7 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     /// <summary>A full board stays for the rest of the day that filled it.</summary>
     public bool HasEvent => GetEvent().Count is var days && days > 0 && (EventLoginCount < days || lastEventDay == Today);
 
-    /// <summary>It stays as long as the player counts as new, or as back.</summary>
+    /// <summary>The board stays visible as long as the player counts as new or returning.</summary>
     public bool HasCare => GetCare().Count > 0;
 
     public void SetServerInfo(int loginCount, int eventLoginCount, DateTime lastTime)

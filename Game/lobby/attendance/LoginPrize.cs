@@ -3,6 +3,6 @@ namespace Plumefrolic;
 /// <summary>What a day on a board brings.</summary>
 public readonly record struct LoginPrize(int Day, eITEM_TYPE Type, int Id, int Count, eATTENDITEM_TYPE Look)
 {
-    /// <summary>Worth waiting for.</summary>
+    /// <summary>Whether the prize is highlighted.</summary>
     public bool IsSpecial => Look != eATTENDITEM_TYPE.NORMAL;
 }

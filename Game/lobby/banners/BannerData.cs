@@ -5,7 +5,7 @@ public sealed class BannerData
 {
     public int campaignId;
 
-    /// <summary>For everybody; else only for players who were told the banner's target.</summary>
+    /// <summary>Whether the banner is for everybody. Otherwise only players with its target see it.</summary>
     public bool activeEvent;
     public int targetId;
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something that multiplies a kind of pay in a game mode, for some tailwind a hole.</summary>
+/// <summary>A booster, which multiplies a kind of reward in a game mode and uses some tailwind per hole.</summary>
 public sealed class BoosterBaseInfo
 {
     [ExcelKey("ID")] public int ID;

@@ -1,16 +1,16 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What multiplies the pay of rounds: boosters, which use up tailwind as long as they are on, and what else came into force.
+/// Everything that multiplies the rewards of rounds: boosters, which use up tailwind while they are on, and other bonuses.
 /// </summary>
 public sealed class BoosterDataManager : Singleton<BoosterDataManager>
 {
     List<BoosterBaseInfo> boosters = [];
 
-    /// <summary>What the server knows of.</summary>
+    /// <summary>The boosters that the server considers to be on.</summary>
     IReadOnlyList<BOOSTER_INFO> told = [];
 
-    /// <summary>What came into force in the last round.</summary>
+    /// <summary>The bonuses applied in the last round.</summary>
     readonly List<REWARD_APPLY_INFO> listRewardApplyInfos = [];
 
     /// <summary>The player's tailwind.</summary>
@@ -30,12 +30,10 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
                 && (eBOOSTER_REWARD_TYPE)info.boosterRewardType == booster.rewardType);
     }
 
-    /// <summary>
-    /// The server has taken the player's choice. He may have chosen anew since; that goes to it when the window closes again.
-    /// </summary>
+    /// <summary>The server has accepted the player's choice. Later changes are sent when the window closes again.</summary>
     public void Confirm(IReadOnlyList<BOOSTER_INFO> infos) => told = infos;
 
-    /// <summary>The server hasn't taken the player's choice: what it knew before still holds.</summary>
+    /// <summary>The server hasn't accepted the player's choice, so the previous one is restored.</summary>
     public void TakeBack() => SetBoosterInfofromServerAll(told);
 
     public List<BOOSTER_INFO> MakeBoosterInfoToServer() => [.. boosters.Select(static booster => new BOOSTER_INFO
@@ -49,19 +47,19 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     Tailwind WindOf(eTOTAL_GAME_MODE gameMode, Func<BoosterBaseInfo, bool> isOn) =>
         new(GetBoosters(gameMode).Where(isOn).Sum(static booster => booster.boosterValue));
 
-    /// <summary>Whether any will come into force in a round of so many holes.</summary>
+    /// <summary>Whether any booster will apply to a round with this number of holes.</summary>
     public bool IsAnyOn(int playhole, eTOTAL_GAME_MODE gameMode) =>
         WindOf(gameMode, static booster => booster.IsBoostOn).Lasts(playhole, Owned);
 
     /// <summary>
-    /// Switches off what is on in a mode if the player's tailwind doesn't cover a round of so many holes there, and says so. When there is
-    /// enough again, the player switches it on himself.
+    /// Switches off the boosters of a mode if the player doesn't have enough tailwind for a round with this number of holes, and says so.
+    /// The player must switch them on again.
     /// </summary>
     public void CheckBoosterCount(int playhole, eTOTAL_GAME_MODE gameMode)
     {
         if (GetNeedCount(playhole, gameMode) <= Owned) return;
         foreach (BoosterBaseInfo booster in GetBoosters(gameMode)) booster.IsBoostOn = false;
-        told = MakeBoosterInfoToServer(); // also if the server refuses it: nothing is to come on again by itself
+        told = MakeBoosterInfoToServer(); // even if the server refuses it, no booster may switch itself on again
         if (Network.IsConnectToGameServer()) Network.GAME_REQ_BOOSTER_INFO_UPDATE();
         Windows.ShowInstancePopup("BOOSTERS_RUN_OUT");
     }
@@ -81,7 +79,8 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     }
 
     /// <summary>
-    /// A round was paid whose holes nobody here knows any more. The server tells what is left, but names no pile that is empty.
+    /// The server has paid a round whose number of holes isn't known here. It sends the new number of consumables, but leaves out empty
+    /// piles.
     /// </summary>
     public static void CountAnew()
     {

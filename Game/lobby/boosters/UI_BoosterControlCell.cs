@@ -5,7 +5,7 @@ public sealed class UI_BoosterControlCell : Component
 {
     public Image m_Icon;
 
-    /// <summary>Each kind of pay has its own.</summary>
+    /// <summary>The background depends on the kind of reward.</summary>
     public Image m_BG;
     public Q4Text m_Name;
     public Q4Text m_Rate;

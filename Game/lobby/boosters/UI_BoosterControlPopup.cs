@@ -48,7 +48,7 @@ public sealed class UI_BoosterControlPopup : UIPopupBase
     public bool CanAfford(BoosterBaseInfo booster) =>
         BoosterDataManager.Owned >= BoosterDataManager.Instance.GetNeedCount(holes, gameMode) + booster.boosterValue * holes;
 
-    /// <summary>However it closes: a round may have come over the player.</summary>
+    /// <summary>Also called when the start of a round closes the window.</summary>
     public override void OnExit()
     {
         if (Network.IsConnectToGameServer()) Network.GAME_REQ_BOOSTER_INFO_UPDATE();

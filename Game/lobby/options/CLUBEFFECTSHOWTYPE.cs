@@ -1,6 +1,6 @@
 namespace pv;
 
-/// <summary>Whose clubs may leave something in the air.</summary>
+/// <summary>Whose clubs show effects in the air.</summary>
 public enum CLUBEFFECTSHOWTYPE
 {
     ON = 0,

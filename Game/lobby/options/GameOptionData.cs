@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Which preset a device takes, by the name that it gives itself.</summary>
+/// <summary>The graphics preset for a device, by the device's name.</summary>
 public sealed class GameOptionData
 {
     [ExcelKey("ID")] public string m_id = "";

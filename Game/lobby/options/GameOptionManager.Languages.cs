@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The languages, and what others call them.</content>
+/// <content>The languages, with their codes in other systems.</content>
 public sealed partial class GameOptionManager
 {
     public enum eLanguage

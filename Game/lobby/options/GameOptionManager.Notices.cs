@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <content>Whether the game may call the player back.</content>
+/// <content>The player's choice of notifications.</content>
 public sealed partial class GameOptionManager
 {
     const string FirstInitLocalPush = "firstInitLocalPush", LearningOpen = "learningModeOpenPush", DomeEvent = "trymodeEventOpenPush",
         CampusFinish = "teamActivityFinishPush", TicketsFull = "eventTicketFullPush", LeaguePays = "singleHottimePush",
         MatchPays = "matchHottimePush";
 
-    /// <summary>Which kinds the table sets, and by what name the choice of each is stored.</summary>
+    /// <summary>The notifications with a default in the table, and the settings key of each.</summary>
     static readonly (string Choice, eLOCAL_PUSH_MODE_TYPE Mode, eLOCAL_PUSH_GAMEMODE_TYPE Game, eLOCAL_PUSH_TRIGGER_TYPE Trigger)[] Kinds =
     [
         (LearningOpen, eLOCAL_PUSH_MODE_TYPE.LEARNING, eLOCAL_PUSH_GAMEMODE_TYPE.EVENT, eLOCAL_PUSH_TRIGGER_TYPE.START),
@@ -18,9 +18,7 @@ public sealed partial class GameOptionManager
         (MatchPays, eLOCAL_PUSH_MODE_TYPE.HOTTIME, eLOCAL_PUSH_GAMEMODE_TYPE.MATCH, eLOCAL_PUSH_TRIGGER_TYPE.START),
     ];
 
-    /// <summary>
-    /// The first time that the player looks at them, notices are set as the table has them, but for what has been chosen already.
-    /// </summary>
+    /// <summary>Sets all notifications that the player hasn't chosen yet to the table's defaults, once.</summary>
     public void SetFirstLocalPushSetting()
     {
         if (GetBoolean(FirstInitLocalPush, usual: false)) return;
@@ -36,14 +34,14 @@ public sealed partial class GameOptionManager
         set => SetBoolean("gamePush", value);
     }
 
-    /// <summary>In Korea nobody is called at night who hasn't asked for it.</summary>
+    /// <summary>Notifications at night. In Korea they require the player's consent.</summary>
     public bool EnableNightPush
     {
         get => GetBoolean("nightPush", usual: GetAutoLanageBySystemLanguage() != eLanguage.kor);
         set => SetBoolean("nightPush", value);
     }
 
-    /// <summary>When something pays more, whatever it is.</summary>
+    /// <summary>When bonus hours of any kind begin.</summary>
     public bool EnableHotTimeAllPush
     {
         get => GetBoolean("allHottimePush", usual: true);
@@ -56,35 +54,35 @@ public sealed partial class GameOptionManager
         set => SetBoolean(MatchPays, value);
     }
 
-    /// <summary>When the league pays more.</summary>
+    /// <summary>When bonus hours of the league begin.</summary>
     public bool EnableHotTimeSinglePush
     {
         get => GetBoolean(LeaguePays, usual: true);
         set => SetBoolean(LeaguePays, value);
     }
 
-    /// <summary>When a fair's tickets are complete again.</summary>
+    /// <summary>A notification when the tickets for the fairs are complete again.</summary>
     public bool EnableEventModeTicketFullPush
     {
         get => GetBoolean(TicketsFull, usual: true);
         set => SetBoolean(TicketsFull, value);
     }
 
-    /// <summary>When a trick opens that isn't there every day.</summary>
+    /// <summary>When a trick opens that isn't available every day.</summary>
     public bool EnableLearningModeOpenPush
     {
         get => GetBoolean(LearningOpen, usual: true);
         set => SetBoolean(LearningOpen, value);
     }
 
-    /// <summary>When the dome is easier.</summary>
+    /// <summary>When the dome becomes easier.</summary>
     public bool EnableTryModeEventPush
     {
         get => GetBoolean(DomeEvent, usual: true);
         set => SetBoolean(DomeEvent, value);
     }
 
-    /// <summary>When golfers are back from the campus.</summary>
+    /// <summary>When golfers have finished their activity on the campus.</summary>
     public bool EnableTeamActivityFinish
     {
         get => GetBoolean(CampusFinish, usual: true);

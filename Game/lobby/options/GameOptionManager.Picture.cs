@@ -16,7 +16,7 @@ public sealed partial class GameOptionManager
         set => Stored.Set("resolutionLevel", Math.Clamp(value, 0, 2));
     }
 
-    /// <summary>By the player, or for a device that is known to be slow.</summary>
+    /// <summary>Whether the resolution was chosen by the player or lowered for a slow device.</summary>
     public bool IsResolutionChosen => Stored.Has("resolutionLevel") || ResolutionLevel > 0;
 
     /// <summary>Smoothed edges.</summary>
@@ -26,7 +26,7 @@ public sealed partial class GameOptionManager
         set => SetBoolean("enableFaxx", value);
     }
 
-    /// <summary>What lies far behind a golfer who is looked at is blurred.</summary>
+    /// <summary>Depth of field: the distant background of a golfer is blurred.</summary>
     public bool EnableDof
     {
         get => GetBoolean("enableDof", m_currentGameOptionPresetData.m_isFieldEffect);
@@ -49,7 +49,7 @@ public sealed partial class GameOptionManager
         set => SetBoolean("enableMaxFrameRate", value);
     }
 
-    /// <summary>Precious boxes take their time to arrive.</summary>
+    /// <summary>An animation before valuable boxes open.</summary>
     public bool EnableGachaEffect
     {
         get => GetBoolean("enableGachaEffect", m_currentGameOptionPresetData.m_IsGachaEffect);
@@ -74,7 +74,7 @@ public sealed partial class GameOptionManager
         set => Stored.Set("ballShadowType", value.ToString());
     }
 
-    /// <summary>Takes what suits this device for all that the player hasn't chosen, and draws by it.</summary>
+    /// <summary>Loads the device's defaults for all options that the player hasn't chosen, and applies them.</summary>
     public void SetOptimizationOption()
     {
         ParseGameOptionTable();

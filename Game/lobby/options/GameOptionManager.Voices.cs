@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>How golfers speak, and whether all that belongs to it is here.</content>
+/// <content>The language of the golfers' voices, and whether its files are complete.</content>
 public sealed partial class GameOptionManager
 {
     const string VoiceLanguageKey = "voiceLanguage";
@@ -21,7 +21,7 @@ public sealed partial class GameOptionManager
     {
         none,
 
-        /// <summary>The player wants it. What is cut off goes on at the next start.</summary>
+        /// <summary>Requested by the player. An interrupted download continues at the next start.</summary>
         downloading,
         downloadComplete,
     }
@@ -37,7 +37,7 @@ public sealed partial class GameOptionManager
 
     static string GetVoiceDownloadStateKey(eVoiceLanguage language) => $"{VoiceDownloadStateKey}_{language.ToString().ToUpperInvariant()}";
 
-    /// <summary>The game comes with all voices: something can only be missing of newer ones.</summary>
+    /// <summary>The game contains all voices, so only parts of newer ones can be missing.</summary>
     public static eVoiceDownloadState GetVoiceDownloadState(eVoiceLanguage language) =>
         GetEnum(GetVoiceDownloadStateKey(language), eVoiceDownloadState.downloadComplete);
 

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The player's options, which belong to the device and not to an account. The settings hold those that the player has chosen, each under
-/// a key of its own; until then, and where a text can't be read, the usual value counts.
+/// The player's options. They belong to the device, not to an account. Only options that the player has changed are stored, each under its
+/// own key. For others, and for unreadable values, the default is used.
 /// </summary>
 public sealed partial class GameOptionManager : Singleton<GameOptionManager>
 {
-    /// <summary>Until the player chooses. The game was mixed for these.</summary>
+    /// <summary>The defaults. The game's sound was mixed for them.</summary>
     public const float UsualMusic = 0.3f, UsualEffects = 0.6f, UsualVoices = 1f;
 
     const string LanguageKey = "language";
@@ -52,7 +52,7 @@ public sealed partial class GameOptionManager : Singleton<GameOptionManager>
         else Units.SetOption(Stored.Has(LanguageKey) ? language : spoken);
     }
 
-    /// <summary>All windows speak the new language at once, or the game goes back to the login and begins anew.</summary>
+    /// <summary>Either updates all windows to the new language, or returns to the login and restarts the game.</summary>
     public void ChangeLanguage(eLanguage chosen, bool isCloseMenu)
     {
         if (chosen == language) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How a kind of device draws best, until the player decides.</summary>
+/// <summary>The default graphics options for a kind of device.</summary>
 public sealed class GameOptionPresetData
 {
     [ExcelKey("ID")] public string m_id = "";

@@ -19,7 +19,7 @@ static class OptionWindows
     public static UIPopupBase? ShowCreditPopup(this UIWindowManager windows, UIWindowBase.EnumUIWindowType windowType) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UIPopupCredit", null, windowType);
 
-    /// <summary>The options may lie above everything else, as when a round that was left is offered.</summary>
+    /// <summary>The options may cover everything else, for example when the game offers to continue a round.</summary>
     public static UIPopupBase? ShowAccountReset(this UIWindowManager windows) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UIPopupOption_Account", null,
             windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup));

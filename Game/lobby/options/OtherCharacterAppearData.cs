@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>How those who wait for their turns are seen from the own golfer. Distances are in metres from it.</summary>
+/// <summary>How golfers who wait for their turn are shown. Distances are in metres from the player's golfer.</summary>
 public sealed class OtherCharacterAppearData
 {
     public static readonly OtherCharacterAppearData Usual =
         new() { showMinDistance = 2f, showAlphaDistance = 10f, showMaxDistance = 20f, isPetAppear = true };
 
-    /// <summary>Nobody is seen at all.</summary>
+    /// <summary>Hides all other golfers.</summary>
     public static readonly OtherCharacterAppearData Alone = new();
 
     [ExcelKey("id")] public int id;
@@ -14,7 +14,7 @@ public sealed class OtherCharacterAppearData
     /// <summary>Golfers who stand nearer would be in the way.</summary>
     [ExcelKey("showMinDistance")] public float showMinDistance;
 
-    /// <summary>From here on the others are as solid as the own golfer.</summary>
+    /// <summary>From this distance on, the others are fully opaque.</summary>
     [ExcelKey("showAlphaDistance")] public float showAlphaDistance;
     [ExcelKey("showMaxDistance")] public float showMaxDistance;
 

@@ -8,7 +8,7 @@ public enum SHADOWTYPE
     /// <summary>A soft spot on the ground.</summary>
     CIRCLE_PLAIN = 1,
 
-    /// <summary>The sun's own.</summary>
+    /// <summary>A real shadow from the sun.</summary>
     REALTIME = 2,
     COUNT = 3,
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A line of those that the game is owed to.</summary>
+/// <summary>A line of the credits.</summary>
 public sealed class StaffData
 {
     [ExcelKey("credit_content")] public string credit_content = "";

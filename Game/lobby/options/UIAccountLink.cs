@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Links the player to an account elsewhere. It is there only if the platform knows how.</summary>
+/// <summary>Links the player to an external account. Hidden if the platform doesn't support it.</summary>
 public sealed class UIAccountLink : Component
 {
     public AuthV4.ProviderType m_Provider;

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <content>What the game calls the player back for. Without the first of them, the others are off.</content>
+/// <content>The notifications that the player wants. If the first kind is off, none of the others are sent.</content>
 public sealed partial class UIPopupOption
 {
-    /// <summary>The places of some kinds. The last one isn't a kind: it allows all of them at night.</summary>
+    /// <summary>The indexes of some kinds. The last one isn't a kind: it allows all of them at night.</summary>
     const int Game = 0, AllPay = 1, MatchPay = 2, LeaguePay = 3, Night = 8;
 
     const float Locked = 0.4f;
@@ -27,14 +27,15 @@ public sealed partial class UIPopupOption
     public Q4Toggle[] m_NoticesOn;
     public Q4Toggle[] m_NoticesOff;
 
-    /// <summary>All that don't count without the first.</summary>
+    /// <summary>The kinds that depend on the first one.</summary>
     public UIGroup m_NoticeKinds;
 
-    /// <summary>Whose double pay the player wants to hear of.</summary>
+    /// <summary>The kinds of bonus hours.</summary>
     public UIGroup m_PayKinds;
 
     /// <summary>
-    /// Only in Korea it must be asked for. Elsewhere it is there for players who have none at night, or they would never get any again.
+    /// Korea requires consent for notifications at night. Elsewhere the switch only appears if they are off, so that the player can turn
+    /// them on again.
     /// </summary>
     public SceneObject nightPushObject;
 
@@ -70,7 +71,7 @@ public sealed partial class UIPopupOption
     void LockNotices()
     {
         Lock(m_NoticeKinds, !Options.EnableGamePush);
-        bool isOneOn = Options.EnableHotTimeMatchPush || Options.EnableHotTimeSinglePush; // it may have been chosen alone
+        bool isOneOn = Options.EnableHotTimeMatchPush || Options.EnableHotTimeSinglePush; // may be on without the option for all hours
         Lock(m_PayKinds, !Options.EnableHotTimeAllPush && !isOneOn);
     }
 

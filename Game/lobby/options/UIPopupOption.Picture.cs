@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>How finely the game draws, and in which unit it tells distances.</content>
+/// <content>Graphics options, and the unit of distances.</content>
 public sealed partial class UIPopupOption
 {
     public Q4Toggle toggleResolutionGood;

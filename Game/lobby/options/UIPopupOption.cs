@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The player's options, a tab for each kind. All hold at once, but for the way of speaking, which counts when they close.
+/// The player's options, with a tab for each kind. Changes apply at once, except for the voices, which change when the window closes.
 /// </summary>
 public sealed partial class UIPopupOption : UIPopupBase
 {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Begins anew with another team, if the player really means it: he has to write it.</summary>
+/// <summary>Restarts the game with a new team. To confirm, the player must type a word.</summary>
 public sealed class UIPopupResetAccount : UIPopupBase
 {
     public Q4InputField m_inputCode;

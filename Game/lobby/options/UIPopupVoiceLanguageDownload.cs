@@ -2,9 +2,7 @@ using static Plumefrolic.GameOptionManager;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// Asks before a way of speaking is fetched. First it looks how much that is; if all is here already, there is nothing to ask.
-/// </summary>
+/// <summary>Asks before voices are downloaded. It first determines the size; if all files are there already, it doesn't ask.</summary>
 public sealed class UIPopupVoiceLanguageDownload : UIPopupBase
 {
     public Q4Text m_Message;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A toggle that lets the game speak another language. It is there only if anything is written in it.</summary>
+/// <summary>A toggle that selects a language. Hidden if the game has no texts in it.</summary>
 public sealed class UI_LanguageBtn : Component
 {
     public GameOptionManager.eLanguage mLanguage;
@@ -11,7 +11,7 @@ public sealed class UI_LanguageBtn : Component
         Object.Active = CTextData.HasLanguage(mLanguage);
     }
 
-    /// <summary>The first question of all waits until it is confirmed.</summary>
+    /// <summary>In the language popup at the first start, the choice must be confirmed first.</summary>
     public void OnClickLangBtn(bool change)
     {
         if (!change) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Whom the game is owed to. The lines roll up, and when the last of them has left the screen, the window leaves too.</summary>
+/// <summary>The credits. The lines scroll up, and the window closes after the last one has left the screen.</summary>
 public sealed class UI_StaffRole : UIPopupBase
 {
     public Q4Text m_txtContents;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How much of something a box may hold, or a word for it.</summary>
+/// <summary>The range of a reward's number in a box, or a text instead.</summary>
 public sealed class CupinRewardCountInfo
 {
     [ExcelKey("INDEX")] public int index;

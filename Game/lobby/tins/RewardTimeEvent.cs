@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The tin of a grade: how long it takes, how many wait, and what is in it.</summary>
+/// <summary>The tin of a grade: its baking time, its highest number and its content.</summary>
 public sealed class RewardTimeEvent
 {
     [ExcelKey("EVENT_ID")] public int event_id;
@@ -11,7 +11,7 @@ public sealed class RewardTimeEvent
     [ExcelKey("GRADE")] public eMATCH_GRADE grade;
     [ExcelKey("REWARD_ID")] public int reward_id;
 
-    /// <summary>What it may hold, by <see cref="CupinRewardCountInfo"/>; below 0 for nothing.</summary>
+    /// <summary>The possible content, as numbers of <see cref="CupinRewardCountInfo"/>; below 0 for none.</summary>
     [ExcelKey("INFO1")] public int info1;
     [ExcelKey("INFO2")] public int info2;
     [ExcelKey("INFO3")] public int info3;

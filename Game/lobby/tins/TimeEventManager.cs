@@ -6,7 +6,7 @@ public sealed class TimeEventManager : Singleton<TimeEventManager>
     readonly Dictionary<int, Dictionary<eMATCH_GRADE, RewardTimeEvent>> m_sRewardTimeEventDicByEventIndex = [];
     readonly Dictionary<int, CupinRewardCountInfo> m_sCupinRewardCountInfoDic = [];
 
-    /// <summary>The server's word on the player's shelf; null before the first.</summary>
+    /// <summary>The state of the player's shelf, as sent by the server; null before the first message.</summary>
     public REWARD_TIME_EVENT_INFO? EventInfo
     {
         get;
@@ -36,7 +36,7 @@ public sealed class TimeEventManager : Singleton<TimeEventManager>
 
     public CupinRewardCountInfo? GetRewardCount(int index) => m_sCupinRewardCountInfoDic.GetValueOrDefault(index);
 
-    /// <summary>The tins of all grades; null while nobody bakes.</summary>
+    /// <summary>The tins of all grades; null if no event is running.</summary>
     public IReadOnlyDictionary<eMATCH_GRADE, RewardTimeEvent>? Tins =>
         EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.TIMEEVENT) is { } running ? GetTimeEventDic(running.ID) : null;
 
@@ -47,7 +47,7 @@ public sealed class TimeEventManager : Singleton<TimeEventManager>
     public TimeSpan GetTimeLeft(RewardTimeEvent tin) =>
         EventInfo is { } shelf ? ServerClock.GetRemainTime(shelf.lastChargedTime.ToDateTime().AddMinutes(tin.cool_time)) : TimeSpan.Zero;
 
-    /// <summary>Puts a tin that is done on the shelf, as the server does when it is asked.</summary>
+    /// <summary>Puts a finished tin on the shelf, as the server does on a request.</summary>
     /// <returns>Whether there was one.</returns>
     public bool Charge(RewardTimeEvent tin)
     {

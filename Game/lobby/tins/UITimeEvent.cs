@@ -1,8 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// The biscuit tin in the lobby: one that can be taken, or the time until the next one is done. It is there while somebody bakes.
-/// </summary>
+/// <summary>The biscuit tin in the lobby: a tin to open, or the time until the next one is ready. Hidden if no event is running.</summary>
 public sealed class UITimeEvent : Component, IFollowsChanges
 {
     public SceneObject m_sFreeBoxUI;
@@ -18,7 +16,7 @@ public sealed class UITimeEvent : Component, IFollowsChanges
     SecondHand clock;
     RewardTimeEvent? m_sRewardData;
 
-    /// <summary>The server opens a tin.</summary>
+    /// <summary>Whether the server is opening a tin.</summary>
     bool m_bClickLock;
 
     static TimeEventManager Shelf => TimeEventManager.Instance;

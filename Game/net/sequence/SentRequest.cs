@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>A request that is on its way, for what goes on when it has been answered. Without an id, nothing had to go out.</summary>
+/// <summary>A request that has been sent, for code that continues after the answer. Without an id, nothing was sent.</summary>
 public readonly record struct SentRequest(MessageId Id)
 {
     public bool IsSent => this != default;
 
-    /// <summary>Nothing else is heard of before the answer.</summary>
-    /// <param name="refused">Runs in place of the other when the answer is an error, and at once if there is nothing to be
-    /// answered.</param>
+    /// <summary>Holds back all other messages until the answer arrives.</summary>
+    /// <param name="refused">Called instead of <paramref name="answered"/> if the answer is an error, or at once if no request was
+    /// sent.</param>
     public void Await(Action? answered = null, Action? refused = null)
     {
         if (!IsSent)
@@ -21,7 +21,7 @@ public readonly record struct SentRequest(MessageId Id)
         sequence?.PushBackTrigger(MessageCatalog.AnswerTo(Id)!.Value, answered);
     }
 
-    /// <summary>Lets a routine go on when it is answered or refused. Without a line there is nothing to wait for.</summary>
+    /// <summary>Lets a routine wait until the request is answered or refused. Doesn't wait if there is no connection.</summary>
     public IEnumerator UntilAnswered()
     {
         bool isAnswered = false;
@@ -29,7 +29,7 @@ public readonly record struct SentRequest(MessageId Id)
         while (!isAnswered && Network.mSeqProcess.IsWait) yield return null;
     }
 
-    /// <summary>Keeps a button from asking the server twice: it stays off until the answer changes its screen, or refuses.</summary>
+    /// <summary>Disables a button until the answer changes its screen or the request is refused, so that it can't be sent twice.</summary>
     public void AskOnce(Q4Button pressed, Action refused, Action? answered = null)
     {
         pressed.Interactable = false;

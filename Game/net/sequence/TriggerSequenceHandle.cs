@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Steps that belong together. They are added until the handle is disposed, and run afterwards as their messages come. Add a step
-/// before sending its request: an answer that is already known runs it inside the send call.
+/// A sequence of steps. Steps can be added until the handle is disposed; afterwards they run as their messages arrive. Add a step before
+/// sending its request, because an answer that is already known runs it during the send call.
 /// </summary>
 public sealed class TriggerSequenceHandle(PacketSeqProcess sequences, PacketErrorTrigger? errorTrigger) : IDisposable
 {
@@ -11,7 +11,7 @@ public sealed class TriggerSequenceHandle(PacketSeqProcess sequences, PacketErro
     public PacketTrigger PushBackTrigger(MessageId triggerID, Action? triggerCallback, float delay = 0f) =>
         sequences.PushBackTrigger(new PacketTrigger(triggerID, triggerCallback, delay) { Sequence = this });
 
-    /// <summary>Lets nothing but this message pass until it has come.</summary>
+    /// <summary>Holds back all other messages until this one arrives.</summary>
     public PacketTrigger PushWaitTrigger(MessageId triggerID) =>
         sequences.PushBackTrigger(new PacketTrigger(triggerID) { Sequence = this });
 

@@ -4,14 +4,14 @@ using System.Net.Sockets;
 namespace Plumefrolic;
 
 /// <summary>
-/// One connection from its first attempt to its end. It reads on threads of its own and shares nothing with the game but the queue of
-/// what has arrived.
+/// One connection, from the first attempt to connect until its end. It reads on separate threads and only shares the queue of received
+/// messages with the game.
 /// </summary>
 sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
 {
     const int SendTimeout = 5000;
 
-    /// <summary>Some walls between here and a server swallow every question. The system alone would ask for minutes.</summary>
+    /// <summary>Some firewalls drop all packets without an answer. The system's own timeout would be several minutes.</summary>
     static readonly TimeSpan ConnectTimeout = TimeSpan.FromSeconds(15);
 
     readonly Socket sock = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, SendTimeout = SendTimeout };
@@ -111,7 +111,7 @@ sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
 
     public override string ToString() => $"{type} session with {host}:{port}";
 
-    /// <summary>The game itself has enough: whatever else happens to the connection concerns nobody.</summary>
+    /// <summary>Closed by the game itself, so errors of the connection no longer matter.</summary>
     public void Dispose()
     {
         Interlocked.Exchange(ref ended, 1);

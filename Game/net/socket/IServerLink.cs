@@ -1,15 +1,15 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The way to a game server. At most one session is open at a time; what becomes of it is told by notices among the messages, so that
-/// the game hears of it at its own pace.
+/// The connection to a game server. At most one session is open at a time. Changes of its state are reported as messages, so that the game
+/// handles them in turn.
 /// </summary>
 public interface IServerLink
 {
     /// <summary>The open session; NONE without one.</summary>
     SESSION_TYPE ConnectedType { get; }
 
-    /// <summary>Leaves the session of the moment, if any, and begins another.</summary>
+    /// <summary>Closes the current session, if any, and starts another.</summary>
     void Connect(SESSION_TYPE type, string host, int port);
 
     /// <summary>Ends the session without a notice.</summary>

@@ -1,8 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// A server that isn't there: it is always connected and, a frame later, gives every request its default answer. Only tests run on it.
-/// </summary>
+/// <summary>A simulated server for tests. It is always connected, and gives every request its default answer one frame later.</summary>
 public sealed class LoopbackClient : IServerLink
 {
     readonly Queue<(int Frame, CPacketWrapper Packet)> answers = new();

@@ -2,12 +2,12 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>How a hole should have been played that is looked for among the recorded ones.</summary>
+/// <summary>Describes a recorded hole to search for.</summary>
 /// <param name="Score">Relative to par.</param>
-/// <param name="Key">Each opponent of a round has another, from 1 to 5, and so meets another recording.</param>
+/// <param name="Key">From 1 to 5, different for each opponent of a round, so that they get different recordings.</param>
 public readonly record struct WantedPlay(int Hole, int Score, int Cup, int Key)
 {
-    /// <summary>How far its golfer should drive, in metres; null for any.</summary>
+    /// <summary>The golfer's driving distance in metres; null for any.</summary>
     public int? Power { get; init; }
 
     public JsonObject Write()

@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
-/// <summary>Where the web API is. All else that the game connects to is found there.</summary>
+/// <summary>The addresses of the web API. The addresses of all other servers come from there.</summary>
 public static class WebDefine
 {
     /// <summary>A server started alone on this machine.</summary>
     public const string URL_ALPHA = "http://127.0.0.1:10003/";
 
     /// <summary>
-    /// Where nobody listens: for a game whose own server is still to come. Without any address it would open a lobby in which nothing
-    /// counts, instead of asking for its server.
+    /// An address without a server, for a game whose own server isn't running yet. Without any address, the game would open a lobby without
+    /// progress instead of waiting for its server.
     /// </summary>
     public const string URL_NOBODY = "http://127.0.0.1:9/";
 

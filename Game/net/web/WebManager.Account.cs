@@ -11,14 +11,14 @@ public sealed partial class WebManager
     const int UpdateApp = 12;
     const int AuthenticateFirst = 109;
 
-    /// <summary>Seconds between two questions for a channel that isn't there yet.</summary>
+    /// <summary>Seconds between two requests for a channel that isn't available yet.</summary>
     const float ChannelPause = 1f;
 
     const int MostChannelTries = 10;
 
-    /// <summary>Proves to the game's server who the platform says the player is.</summary>
-    /// <param name="known">The server knows the player now.</param>
-    /// <param name="failed">Without the server there is no login, but the game goes on.</param>
+    /// <summary>Proves the player's identity, as confirmed by the platform, to the game's server.</summary>
+    /// <param name="known">Called when the server has accepted the player.</param>
+    /// <param name="failed">Called if there is no server. The game continues without a login.</param>
     public void GAME_REQ_VEXA_AUTH(Action known, Action failed) =>
         ADDPackectProcess(new WebPacketProtocolClient(Path("vexaAuth"))
         {
@@ -48,7 +48,9 @@ public sealed partial class WebManager
         else ShowRefusal(answer, failed);
     }
 
-    /// <summary>Tells why the server refused, and leaves the game. What isn't even a refusal comes from somebody else.</summary>
+    /// <summary>
+    /// Shows why the server refused, and closes the game. An answer in any other form isn't from the right server and counts as a failure.
+    /// </summary>
     static void ShowRefusal(JsonNode? answer, Action failed)
     {
         if (answer is JsonObject && answer["errString"] is JsonValue reason && reason.TryGetValue(out string? key))
@@ -56,11 +58,11 @@ public sealed partial class WebManager
         else failed();
     }
 
-    /// <summary>Asks where the game server listens. It may be about to come back.</summary>
-    /// <param name="told">The login knows the address now.</param>
+    /// <summary>Requests the address of the game server, repeatedly if it is restarting.</summary>
+    /// <param name="told">Called when the address is known.</param>
     public void GAME_REQ_GET_CHANNEL(Action told, Action failed) => AskChannel(new ChannelQuestion(told, failed, MostChannelTries));
 
-    /// <param name="Tries">How often it may yet be asked, this time included.</param>
+    /// <param name="Tries">The remaining number of tries, including this one.</param>
     sealed record ChannelQuestion(Action Told, Action Failed, int Tries);
 
     void AskChannel(ChannelQuestion question) => ADDPackectProcess(new WebPacketProtocolClient(Path("getCh"))
@@ -90,7 +92,7 @@ public sealed partial class WebManager
         }
     }
 
-    /// <returns>False if it has been asked often enough.</returns>
+    /// <returns>False if there are no tries left.</returns>
     bool AskChannelAgain(ChannelQuestion question)
     {
         if (question.Tries <= 1) return false;
@@ -117,7 +119,7 @@ public sealed partial class WebManager
         ["appid"] = BuildInfo.GetPackageName(), ["vexaKey"] = Login.playerID, ["languageCode"] = "EN",
     });
 
-    /// <summary>Asks how many letters there are, for nobody may have told of the last ones.</summary>
+    /// <summary>Requests the number of new mails, because notices about the latest ones may be missing.</summary>
     public void GAME_REQ_CHECK_NEW_MAIL() => AskQuietly(Path("CheckNewMail", Login.playerID), null, static answer =>
     {
         if (int.TryParse($"{answer}", out int letters)) Mails.HearOf(letters);

@@ -4,7 +4,7 @@ using static Plumefrolic.WebPacketProtocolClient;
 namespace Plumefrolic;
 
 /// <content>
-/// The chat: where it is, what was said there while the player was away, and what the game itself tells. Nobody notices if it fails.
+/// The chat: its address, the messages from while the player was away, and the game's own notices. Failures aren't shown.
 /// </content>
 public sealed partial class WebManager
 {
@@ -12,7 +12,7 @@ public sealed partial class WebManager
     const int AlarmDisplay = 3;
     const int ClanDisplay = 2;
 
-    /// <summary>Stands behind the names of items that have no stats to look at.</summary>
+    /// <summary>Added after the names of items without stats to look at.</summary>
     const string PlainItem = "830001";
 
     void AskChat(string path, JsonNode? body = null, Action<JsonNode?>? answered = null, string? server = null, Action? failed = null) =>
@@ -22,7 +22,7 @@ public sealed partial class WebManager
             onAnsCallback = answer => answered?.Invoke(answer), onErrCallback = _ => failed?.Invoke(),
         });
 
-    /// <summary>Only the player himself may know by what key the chat knows him.</summary>
+    /// <summary>The player's key for the chat is secret, so the request is signed.</summary>
     public void GAME_REQ_CHAT_SERVER_INFO()
     {
         (long player, uint key) = (Login.playerID, Login.securityKey);
@@ -59,7 +59,7 @@ public sealed partial class WebManager
         });
     }
 
-    /// <summary>The history is kept on a server of its own.</summary>
+    /// <summary>The history is on a separate server.</summary>
     void AskHistory(string path, JsonObject wanted, Action<JsonNode?> answered, Action? failed = null)
     {
         if (Chat.FRIEND_CHAT_URL == "") return;
@@ -68,18 +68,18 @@ public sealed partial class WebManager
         wanted["login_key"] = Q4Messenger.Instance.LoginKey;
         AskChat(path, wanted, answer =>
         {
-            if (player == Login.playerID) answered(answer); // or it is somebody else's by now
+            if (player == Login.playerID) answered(answer); // another player may have logged in meanwhile
         }, Chat.FRIEND_CHAT_URL, failed);
     }
 
-    /// <summary>Lets everybody know what the player has got or done.</summary>
+    /// <summary>Announces to all players what the player has received or done.</summary>
     /// <param name="value">The item or the stage.</param>
-    /// <param name="gear">The piece itself, for others to look at.</param>
+    /// <param name="gear">The gear itself, so that others can look at its stats.</param>
     public void GAME_REQ_CHAT_SERVER_NOTICE(eNOTICE_TYPE noticeType, int value, byte rank = 0, GEARITEM? gear = null, string getSource = "")
     {
         bool isItem = noticeType is >= eNOTICE_TYPE.GEAR_GET and <= eNOTICE_TYPE.GEAR_ENCHANT or >= eNOTICE_TYPE.GEAR_GET_PREMIUM_BOX;
         JsonObject notice = Notice(noticeType, isItem ? AlarmDisplay : 0);
-        // a key: everybody reads it in his own language
+        // a text key, so that everybody reads it in their own language
         string? name = isItem ? Items.GetItem(value).name : CStageData.Instance.GetStage((uint)value)?.mName;
         (JsonArray words, JsonArray values) = ([Login.teamName, name], [$"{Login.playerID}", $"{value}"]);
         if (gear is not null)
@@ -110,8 +110,8 @@ public sealed partial class WebManager
         return card == 0 ? ServerItemData.NULL : bag.GetHaveItem(card);
     }
 
-    /// <summary>Lets the club know of its members.</summary>
-    /// <param name="concerned">The first has done something, to the second if there is one.</param>
+    /// <summary>Announces news about members to the club.</summary>
+    /// <param name="concerned">The member who has done something, followed by the other member concerned, if any.</param>
     public void GAME_REQ_CHAT_CLAN_NOTICE(eNOTICE_TYPE noticeType, int value,
         params IReadOnlyList<(long VexaKey, string Nickname)> concerned)
     {

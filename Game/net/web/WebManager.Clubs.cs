@@ -15,7 +15,7 @@ public sealed partial class WebManager
         First(take, answered)(answer);
     }, _ => answered?.Invoke(), body);
 
-    /// <summary>For what the player can do without for a moment: nothing waits for it. If it can't be had, a box says so.</summary>
+    /// <summary>For information that isn't urgent: nothing waits for the answer. A failure is shown in a message.</summary>
     void LookUpClubs(string path, Action<JsonNode?> take, Action? answered, JsonNode? body = null) =>
         ADDPackectProcess(new WebPacketProtocolClient(path)
         {
@@ -24,7 +24,7 @@ public sealed partial class WebManager
         });
 
     /// <summary>
-    /// The manager takes the answer first, so that the screen that has asked finds everything there. A refusal is taken as nothing.
+    /// Passes the answer to the manager first, so that the screen's callback finds the new data. A refusal is passed as null.
     /// </summary>
     static DelegateAnsPacket First(Action<JsonNode?> take, Action? answered) => answer =>
     {
@@ -36,18 +36,18 @@ public sealed partial class WebManager
     public void GAME_REQ_CLUB_INFO(long vexaKey, string teamName, DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
         Ask(Path("getClubInfo", teamName, vexaKey), ansCallback, errCallback);
 
-    /// <summary>The same, beside something else that is shown of him.</summary>
+    /// <summary>The same, in the background and without messages about failures.</summary>
     public void GAME_REQ_CLUB_TARGET_INFO(long vexaKey, string teamName, Action<JsonNode?> take) =>
         AskQuietly(Path("getClubInfo", teamName, vexaKey), null, answer => take(ErrorOf(answer) is null ? answer : null));
 
     public void GAME_REQ_GET_CLUB_INFO(long uniqueId, Action? answered = null) =>
         LookUpClubs(Path("getClubInfo", uniqueId), Clans.OnWebAnsGetClanInfo, answered);
 
-    /// <param name="failed">Nobody knows whether there is such a club.</param>
+    /// <param name="failed">Called if it is unknown whether there is such a club.</param>
     public void GAME_REQ_SEARCH_CLUB_NAME(string clubName, Action answered, Action? failed = null)
     {
         DelegateAnsPacket take = First(Clans.OnWebAnsSearchClanName, answered);
-        if (clubName.Trim('.') == "") take(null); // in a path dots lead elsewhere, and no club has such a name
+        if (clubName.Trim('.') == "") take(null); // dots would change the request's path, and no club has such a name
         else Ask(Path("searchClubName", clubName), take, _ => failed?.Invoke());
     }
 
@@ -81,7 +81,7 @@ public sealed partial class WebManager
     public void GAME_REQ_SET_JOIN_MEMBER_INTRODUCTION(long uniqueId, string introduction) =>
         ChangeClub("setJoinMemberIntroduction/", static _ => { }, null, SignedFor(uniqueId, ("introduction", introduction)));
 
-    /// <summary>Only who is logged in may speak for himself or his club.</summary>
+    /// <summary>The security key proves that the request comes from the player who is logged in.</summary>
     static JsonObject SignedFor(long club, params ReadOnlySpan<(string Name, JsonNode Value)> told)
     {
         var body = new JsonObject { ["clubUniqueId"] = $"{club}", ["vexakey"] = $"{Login.playerID}", ["securityKey"] = Login.securityKey };

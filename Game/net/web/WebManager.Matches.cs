@@ -3,7 +3,7 @@ using static Plumefrolic.WebPacketProtocolClient;
 
 namespace Plumefrolic;
 
-/// <content>Ranked matches: who leads, and how the player does. The answers go to the manager of matches.</content>
+/// <content>Ranked matches: the rankings and the player's statistics. The answers go to <see cref="MatchModeManager"/>.</content>
 public sealed partial class WebManager
 {
     const int RankingLength = 100;
@@ -29,7 +29,7 @@ public sealed partial class WebManager
 
     public void GAME_REQ_MATCH_RANK(Action done) => AskRanking(eMATCH_RAKING_TYPE.GLOBAL, "GLOBAL", Season, done);
 
-    /// <summary>Some players don't say where they live: they belong to the server's own country.</summary>
+    /// <summary>Players without a country belong to the server's.</summary>
     static string HomeOf(string nationalCode) => nationalCode == "" ? "HOME" : nationalCode.ToUpperInvariant();
 
     public void GAME_REQ_MATCH_LOCAL_RANK(Action done) =>
@@ -58,7 +58,7 @@ public sealed partial class WebManager
     /// <summary>Those who led when their season ended.</summary>
     public void GAME_REQ_MATCH_PLUMEFROLIC_RANK(DelegateAnsPacket callback) => Ask("matchRank/generation", callback);
 
-    /// <param name="isMyRank">Whether the player asks for himself or for his opponent.</param>
+    /// <param name="isMyRank">Whether the request is for this player rather than the opponent.</param>
     public void GAME_REQ_USER_MATCH_RANK(string teamName, long uid, bool isMyRank, Action done) =>
         GAME_REQ_FRIEND_MATCH_RANK(teamName, uid, answer =>
         {
@@ -72,7 +72,7 @@ public sealed partial class WebManager
             bShowErrWnd = false, onAnsCallback = callback,
         });
 
-    /// <summary>The grades of the given players. Nobody waits for them.</summary>
+    /// <summary>Requests the grades of some players in the background.</summary>
     public void GAME_REQ_FRIEND_RANK(IEnumerable<long> friends, DelegateAnsPacket callback) =>
         ADDPackectProcess(new WebPacketProtocolClient("GetMatchGrade")
         {

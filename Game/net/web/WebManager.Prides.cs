@@ -2,12 +2,12 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <content>Trophies, and what players keep for others to see. Nobody waits for either.</content>
+/// <content>Trophies, and data that players store for others. Requested in the background.</content>
 public sealed partial class WebManager
 {
     public void GAME_REQ_PRIDES(Action<JsonNode?> answered) => AskQuietly($"prides/{Login.playerID}", null, answered);
 
-    /// <param name="asked">What is to be kept, or by which name it is known.</param>
+    /// <param name="asked">The data to store, or the name under which it is stored.</param>
     /// <param name="answered">Gets null if it was refused.</param>
     public void AskDataStore(string method, JsonObject asked, Action<JsonObject?> answered)
     {

@@ -19,18 +19,18 @@ public sealed partial class WebManager
         DelegateErrPacket? errCallback = null) =>
         Ask($"OpenInvitational/GetAIList/{Path(Login.playerID, roundId, DateOf(startDateStamp), myRank)}", ansCallBack, errCallback);
 
-    /// <param name="answered">Gets each replay that there is.</param>
-    /// <param name="finishCallback">Told after each how many are through, whether they came or not.</param>
+    /// <param name="answered">Called for each replay that exists.</param>
+    /// <param name="finishCallback">Called after each request with the number finished so far, successful or not.</param>
     public void GAME_REQ_OPEN_INVITATIONAL_REPLAY_AI_DATA(IReadOnlyCollection<long> targetList, int roundId, int stageId,
         DelegateAnsPacket answered, Action<int> finishCallback) =>
         FetchAll(targetList.Select(target => $"OpenInvitational/GetReplay/{Path(target, roundId, stageId)}"), answered, finishCallback);
 
-    /// <summary>Lets others play against a whole round of the invitational.</summary>
+    /// <summary>Publishes a complete round of the invitational, so that others can play against it.</summary>
     /// <param name="equipItems">What the golfers wore.</param>
     public void GAME_REQ_OPEN_INVITATIONAL_SAVE_REPLAY_DATA(int roundId, int stageId, string equipItems, byte[] replayData) =>
         SaveReplay("OpenInvitational/SaveReplay/", new JsonObject { ["roundId"] = roundId, ["stageId"] = stageId }, equipItems, replayData);
 
-    /// <summary>Lets others play against a whole round of a tour.</summary>
+    /// <summary>Publishes a complete round of a tour, so that others can play against it.</summary>
     public void GAME_REQ_SAVE_REPLAY_DATA(long tourUniqueId, string equipItems, byte[] replayData) =>
         SaveReplay("saveTourReplay/", new JsonObject { ["tourUniqueId"] = $"{tourUniqueId}" }, equipItems, replayData);
 
@@ -70,7 +70,7 @@ public sealed partial class WebManager
                 bErrSkip = true,
                 onAnsCallback = answer =>
                 {
-                    Guard.Run(path, () => answered(answer)); // a damaged replay counts as well
+                    Guard.Run(path, () => answered(answer)); // a damaged replay counts as finished, too
                     finished(++through);
                 },
                 onErrCallback = _ => finished(++through),
@@ -78,7 +78,7 @@ public sealed partial class WebManager
         }
     }
 
-    /// <summary>Asks for a hole that somebody has played with a wanted score, for an opponent in a match.</summary>
+    /// <summary>Requests a recorded hole with a certain score, for an opponent in a match.</summary>
     public void GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA(int holeId, int score, DelegateAnsPacket answered, DelegateErrPacket failed) =>
         AskPlayData("getAiPlayData/", WantedPlay.WriteHole(holeId, score), answered, failed);
 

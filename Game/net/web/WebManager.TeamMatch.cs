@@ -8,7 +8,7 @@ public sealed partial class WebManager
 {
     const int RankListCount = 50;
 
-    /// <summary>Most questions are about the player who asks.</summary>
+    /// <summary>Builds the path of a request about the player.</summary>
     static string Own(string question, params ReadOnlySpan<object> rest) =>
         $"{question}/{Path(Login.teamName, Login.playerID)}{(rest.IsEmpty ? "" : "/")}{Path(rest)}";
 
@@ -19,7 +19,7 @@ public sealed partial class WebManager
         DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
         Ask($"teamRank/getCaddieInfo/{Path(playerUID, vexaKey, (int)caddieType)}", ansCallback, errCallback);
 
-    /// <summary>A result that can't be told leads back to the login.</summary>
+    /// <summary>If the result can't be sent, the game returns to the login.</summary>
     /// <param name="playRecord">Null for a match that was given up.</param>
     public void GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(eCADDIE_TYPE playCaddie, int result, int seasonId, TeamMatchSide player,
         TeamMatchSide opponent, JsonNode? playRecord, DelegateAnsPacket ansCallback) =>
@@ -70,7 +70,7 @@ public sealed partial class WebManager
     public void GAME_REQ_TEAMMATCH_FRIEND_RANKING(int seasonId, DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
         Ask(Own("teamRank/getFriendRaking", seasonId), ansCallback, errCallback, new JsonObject { ["securityKey"] = Login.securityKey });
 
-    /// <summary>The player has only closed his bag, and doesn't wait for this.</summary>
+    /// <summary>Sent in the background when the player has closed the bag.</summary>
     public void GAME_REQ_TEAMMATCH_UPDATE_OVERALL(int overall) =>
         ADDPackectProcess(new WebPacketProtocolClient(Own("OVR/updateOVR", overall)) { bErrSkip = true, bUIloadingHide = true });
 

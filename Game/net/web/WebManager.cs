@@ -7,8 +7,8 @@ using static Plumefrolic.WebPacketProtocolClient;
 namespace Plumefrolic;
 
 /// <summary>
-/// The game's one web client. Requests go out one at a time, in their order; a failure drops those behind it, for they may build on it. Who
-/// made them is told.
+/// The client for all web requests. They are sent one at a time, in order. If one fails, those behind it are dropped, because they may
+/// depend on it, and their senders are told.
 /// </summary>
 public sealed partial class WebManager : SingletonMono<WebManager>
 {
@@ -40,14 +40,14 @@ public sealed partial class WebManager : SingletonMono<WebManager>
         {
             if (!Network.IsPossibleNetwork())
             {
-                yield return null; // who has asked gets to wait for an answer before he hears that there is none
-                // a round alone goes on without a network, in peace
+                yield return null; // the sender must be waiting before it is told about the failure
+                // a solo round continues without a network and shows no message
                 bool isAwaited = packetListForProcess.Any(static unsent => !unsent.bUIloadingHide);
                 if (isAwaited) UIWindowManager.Instance?.ShowNetworkCheckPopup();
                 break;
             }
             Task<string> transfer = Transfer(packet);
-            do yield return null; // an answer may be here at once, but who has asked must be waiting for it
+            do yield return null; // the sender must be waiting before the answer is handled, even if it arrives at once
             while (!transfer.IsCompleted);
             string text = transfer.IsCompletedSuccessfully ? transfer.Result : transfer.Exception?.InnerException?.Message ?? "";
             bool answered = transfer.IsCompletedSuccessfully && text != "";
@@ -57,12 +57,12 @@ public sealed partial class WebManager : SingletonMono<WebManager>
                 break;
             }
             if (answered) Answer(packet, text);
-            else Guard.Run(packet.Url, () => Fail(packet, text)); // or nobody would ever send those that come later
+            else Guard.Run(packet.Url, () => Fail(packet, text)); // an exception here would stop all later requests
             packetListForProcess.Dequeue();
             if (answered && !packet.bUIloadingHide) UIWaitBox.Instance?.HearAnswer();
         }
         WebPacketProtocolClient[] dropped = [.. packetListForProcess];
-        packetListForProcess.Clear(); // before anybody hears of it: requests that are repeated then don't fall with the others
+        packetListForProcess.Clear(); // first, so that requests which are repeated in the callbacks aren't dropped, too
         UIWindowManager.Instance?.RemoveWaitPopup(Awaited.Web);
         foreach ((int place, WebPacketProtocolClient packet) in dropped.Index())
             Guard.Run(packet.Url, () =>
@@ -72,7 +72,7 @@ public sealed partial class WebManager : SingletonMono<WebManager>
             });
     }
 
-    /// <summary>The player has heard already what is wrong.</summary>
+    /// <summary>The player has already been told about the failure.</summary>
     static void Drop(WebPacketProtocolClient packet)
     {
         packet.onErrCallback?.Invoke(null);
@@ -110,7 +110,7 @@ public sealed partial class WebManager : SingletonMono<WebManager>
         else if (packet.bShowErrWnd) UIWindowManager.Instance?.ShowMessagePopup(Regret("e2"));
     }
 
-    /// <summary>What went wrong stands in the log; who helps players knows the short sign.</summary>
+    /// <summary>A short code for the support team. The details are in the log.</summary>
     static string Regret(string kind) => CTextData.GetTextFormat("WEB_FAILED", kind);
 
     /// <summary>Some answers are plain words.</summary>
@@ -126,7 +126,7 @@ public sealed partial class WebManager : SingletonMono<WebManager>
         }
     }
 
-    /// <summary>The code of a refusal; null if the answer is none.</summary>
+    /// <summary>The error code of a refusal; null for other answers.</summary>
     static int? ErrorOf(JsonNode? answer) =>
         answer is JsonObject && answer["errCode"] is JsonValue code && code.TryGetValue(out int number) ? number : null;
 }

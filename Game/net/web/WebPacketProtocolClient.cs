@@ -9,21 +9,21 @@ public sealed class WebPacketProtocolClient(string path)
     /// <summary>Takes an answer.</summary>
     public delegate void DelegateAnsPacket(JsonNode? answer);
 
-    /// <summary>Takes what is known of a failure.</summary>
+    /// <summary>Receives the details of a failure, if there are any.</summary>
     public delegate void DelegateErrPacket(JsonNode? failure);
 
-    /// <summary>Null for the one that holds when it is sent.</summary>
+    /// <summary>Null for the current base address at the time of sending.</summary>
     public string? Server { get; init; }
 
     public string Url => (Server ?? WebDefine.CUR_URL) + path;
 
-    /// <summary>Sent along if there is any; a request without it only asks.</summary>
+    /// <summary>The content of a POST request; null for a GET request.</summary>
     public JsonNode? postJsonData { get; init; }
 
-    /// <summary>Takes the answer's text before anybody else.</summary>
+    /// <summary>Receives the answer's text before the other callbacks.</summary>
     public Action<string>? Answered { get; init; }
 
-    /// <summary>Takes the failure's text in place of the message that players would see.</summary>
+    /// <summary>Receives the failure's text instead of a message to the player.</summary>
     public Action<string>? Failed { get; init; }
 
     public DelegateAnsPacket? onAnsCallback { get; init; }
@@ -33,10 +33,10 @@ public sealed class WebPacketProtocolClient(string path)
     /// <summary>Tells the player of a failure.</summary>
     public bool bShowErrWnd { get; init; } = true;
 
-    /// <summary>A failure leaves the requests behind this one alone.</summary>
+    /// <summary>Whether the requests behind this one are still sent if it fails.</summary>
     public bool bErrSkip { get; init; }
 
-    /// <summary>Nobody waits for the answer.</summary>
+    /// <summary>Whether nobody waits for the answer, so that no wait box is needed.</summary>
     public bool bUIloadingHide { get; init; }
 
     /// <summary>Joins the parts of a path. No value can add a part or a query; an empty last one ends the path with a slash.</summary>

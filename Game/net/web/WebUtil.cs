@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Plumefrolic;
 
-/// <summary>Between texts, bytes and what the web takes for them. Texts are UTF-8.</summary>
+/// <summary>Conversions between texts (UTF-8), bytes and the web's encodings.</summary>
 public static class WebUtil
 {
-    /// <summary>What each sign stands for. Those that are no hexadecimal digits count as 0.</summary>
+    /// <summary>The value of each character. Characters that aren't hexadecimal digits count as 0.</summary>
     static readonly int[] hex_table =
         [.. Enumerable.Range(0, 256).Select(static sign => char.IsAsciiHexDigit((char)sign) ? Convert.ToInt32($"{(char)sign}", 16) : 0)];
 
@@ -17,7 +17,7 @@ public static class WebUtil
 
     public static string StringToBase64(string str) => BytesToBase64(StringToBytes(str));
 
-    /// <returns>Nothing if the text is no Base64. The log says so.</returns>
+    /// <returns>Empty if the text isn't valid Base64, which is logged.</returns>
     public static byte[] Base64ToByte(string str)
     {
         try
@@ -37,7 +37,7 @@ public static class WebUtil
 
     public static string StringToHex(string txt) => BytesToHex(StringToBytes(txt));
 
-    /// <summary>A sign without a partner at the end is left out.</summary>
+    /// <summary>A single character at the end is ignored.</summary>
     public static byte[] HexToBytes(string hex)
     {
         byte[] bytes = new byte[hex.Length / 2];

@@ -4,16 +4,16 @@ using System.Text.Json;
 namespace vexa;
 
 /// <summary>
-/// A player's account on a device that belongs to no platform. Its token proves who plays. The one who plays has a file of its own; those
-/// who have logged out wait in a folder beside it. Several games may run at once, with somebody else in each.
+/// A player's account on a device without a platform. Its token proves the player's identity. One account has its own file; all others are
+/// in a folder beside it. Several games can run at once, each with a different player.
 /// </summary>
-/// <param name="did">The device's own number.</param>
-/// <param name="name">The team's, by which the player knows it again; empty until there is one.</param>
+/// <param name="did">The device's number.</param>
+/// <param name="name">The team's name, by which the player recognises the account; empty until there is a team.</param>
 public sealed record PlatformAccount(long playerId, string playerToken, long did, string name = "")
 {
     const int TokenLength = 64;
 
-    /// <summary>Who has begun in this game, until his team has a name: he has nothing to come back to. 0 for nobody.</summary>
+    /// <summary>The player who started in this game and has no named team yet: such an account isn't worth keeping. 0 for nobody.</summary>
     static long newcomer;
 
     static SaveFile Current => new(Path.Combine(AppFolders.Data, "account"));
@@ -22,23 +22,26 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
 
     static SaveFile PlaceOf(long player) => new(Path.Combine(Waiting, $"{player}"));
 
-    /// <summary>Whether somebody has to say who plays: the last one has gone. Who plays in another game isn't here.</summary>
+    /// <summary>
+    /// Whether the player has to choose an account, because the last one has logged out. Players in other running games don't count.
+    /// </summary>
     public static bool IsChoiceOpen => Current.Exists ? Login.playerID == 0 : LoadWaiting().Count > 0;
 
-    /// <summary>The one who plays in this game, or else the one who played last.</summary>
+    /// <summary>The account that is used in this game, or else the last one that was used on the device.</summary>
     public static PlatformAccount LoadOrCreate() => Find(Login.playerID) ?? ReadCurrent() ?? Create();
 
     static PlatformAccount? Find(long player) =>
         ReadCurrent() is { } current && current.playerId == player ? current : PlaceOf(player).Read(Parse);
 
-    /// <exception cref="IOException">There is an account, but it can't be read now. A new one must not take its place.</exception>
+    /// <exception cref="IOException">There is an account, but it can't be read at the moment. It must not be replaced by a new
+    /// one.</exception>
     static PlatformAccount? ReadCurrent()
     {
         if (Current.Read(Parse) is { } known) return known;
         return Current.Exists ? throw new IOException("Another program is using the account's file.") : null;
     }
 
-    /// <summary>Somebody who has never played here.</summary>
+    /// <summary>Creates an account for a new player.</summary>
     public static PlatformAccount Create()
     {
         PlatformAccount account = new PlatformAccount(Number(), RandomNumberGenerator.GetHexString(TokenLength), Device).Return();
@@ -46,8 +49,10 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
         return account;
     }
 
-    /// <summary>Testers have as many accounts as they can name. Each is one of this device, with a token of its own.</summary>
-    /// <param name="id">Empty for the player of the device.</param>
+    /// <summary>
+    /// The player's key for a tester's account, which is created at its first use. Testers can have any number of accounts on one device.
+    /// </summary>
+    /// <param name="id">The name of the tester's account; empty for the device's current player.</param>
     public static long OfTester(string id)
     {
         if (id == "") return ReadCurrent()?.playerId ?? Login.playerID;
@@ -58,22 +63,22 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
         return player;
     }
 
-    /// <summary>The device keeps its number for all players.</summary>
+    /// <summary>The device's number, which is the same for all players.</summary>
     public static long Device => (Current.Read(Parse) ?? LoadWaiting().FirstOrDefault())?.did ?? Number();
 
-    /// <summary>All who have logged out here, by name.</summary>
+    /// <summary>All accounts except the current one, sorted by name.</summary>
     public static IReadOnlyList<PlatformAccount> LoadWaiting()
     {
         if (!Directory.Exists(Waiting)) return [];
-        IEnumerable<long> players = Directory.EnumerateFiles(Waiting) // of some, only the newest state or the one before may be there
+        IEnumerable<long> players = Directory.EnumerateFiles(Waiting) // an account may only exist in its newest or its previous version
             .Select(static file => long.TryParse(Path.GetFileName(file).Split('.')[0], out long player) ? player : 0);
         return [.. players.Where(static player => player > 0).Distinct()
             .Select(static player => PlaceOf(player).Read(Parse))
             .OfType<PlatformAccount>().OrderBy(static account => account.name, StringComparer.CurrentCultureIgnoreCase)];
     }
 
-    /// <summary>The player logs out. At no moment is the account nowhere.</summary>
-    /// <param name="name">His team's; empty if it has none here. It may have one on another server.</param>
+    /// <summary>Logs the player out. The account is written to its new place before it is deleted from the old one.</summary>
+    /// <param name="name">The team's name; empty if the player has none on this server. There may be one on another.</param>
     public static void Leave(long player, string name)
     {
         if (name == "" && player == newcomer)
@@ -86,7 +91,7 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
         if (ReadCurrent()?.playerId == player) Current.Delete();
     }
 
-    /// <summary>The player's account is deleted.</summary>
+    /// <summary>Deletes the player's account.</summary>
     public static void Forget(long player)
     {
         if (ReadCurrent()?.playerId == player) Current.Delete();
@@ -94,8 +99,8 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     }
 
     /// <summary>
-    /// The player has a team. After a new beginning, too, friends and honours stay. The name is kept at once: the player may log out on a
-    /// server where there is none.
+    /// Called once the player has a team. From then on the account is always kept, because friends and achievements survive even a new
+    /// start. The team's name is saved at once, because the player may log out on a server without a team.
     /// </summary>
     public static void Settle(long player, string name)
     {
@@ -111,7 +116,7 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
         }
     }
 
-    /// <summary>The player comes in. Nobody loses his place to him who plays in another game.</summary>
+    /// <summary>Logs the player in, without replacing the account of a player in another running game.</summary>
     public PlatformAccount Return()
     {
         bool isFree = !Current.Exists;

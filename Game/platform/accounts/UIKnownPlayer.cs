@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Somebody who has played here before.</summary>
+/// <summary>An entry for a player who has played here before.</summary>
 public sealed class UIKnownPlayer : Component
 {
     public Q4Text m_Name;

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>Asks who plays: one of those who have logged out here, or somebody new.</summary>
+/// <summary>Asks who is playing: one of the players who have logged out here, or a new one.</summary>
 public sealed class UIPopupPlayerChoice : UIPopupBase
 {
     public const string Chosen = "chosen";
 
-    /// <summary>Holds the players; the first one is the pattern.</summary>
+    /// <summary>Contains the players; the first one is the template.</summary>
     public SceneObject m_Players;
 
     Action<PlatformAccount?> answer;

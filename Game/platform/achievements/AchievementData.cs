@@ -1,10 +1,10 @@
 namespace Q4;
 
-/// <summary>What every platform says of an achievement.</summary>
+/// <summary>The fields that an achievement has on every platform.</summary>
 public abstract class AchievementData
 {
     [ExcelKey("strPID")] public string strPID = "";
 
-    /// <summary>How often it takes.</summary>
+    /// <summary>The number of steps until it is complete.</summary>
     [ExcelKey("completeCount")] public int completeCount;
 }

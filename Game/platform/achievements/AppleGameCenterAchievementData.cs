@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>An achievement, as the other platform knows it.</summary>
+/// <summary>An achievement on Apple's platform.</summary>
 public sealed class AppleGameCenterAchievementData : AchievementData
 {
     [ExcelKey("referenceName")] public REFERENCE_NAME referenceName;

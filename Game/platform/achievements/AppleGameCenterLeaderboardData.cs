@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>The other platform's board for the players of a grade.</summary>
+/// <summary>Apple's leaderboard for the players of a grade.</summary>
 public sealed class AppleGameCenterLeaderboardData
 {
     [ExcelKey("referenceName")] public REFERENCE_NAME referenceName;

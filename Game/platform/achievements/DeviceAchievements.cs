@@ -2,12 +2,12 @@ using System.Text.Json.Nodes;
 
 namespace vexa;
 
-/// <summary>Without a platform, the game's own server keeps the achievements, and the game shows them.</summary>
+/// <summary>The achievements on a device without a platform: the game's server stores them, and the game shows them.</summary>
 static class DeviceAchievements
 {
     static IEnumerable<GooglePGSAchievementData> All => VexaSocialManager.Instance.Achievements.Values;
 
-    /// <summary>What was told last, and in which frame.</summary>
+    /// <summary>The last message, and the frame in which it was shown.</summary>
     static (int Frame, string Text) told;
 
     public static void Unlock(string id)
@@ -15,7 +15,7 @@ static class DeviceAchievements
         if (All.FirstOrDefault(row => row.strPID == id) is not { } achievement) return;
         Keep(achievement);
         string text = CTextData.GetTextFormat("ACHIEVEMENT_DONE", achievement.Name);
-        // one stroke may win several, and a toast takes the place of the last
+        // one stroke can complete several, and each toast replaces the previous one
         told = (Clock.Frame, told.Frame == Clock.Frame ? $"{told.Text}\n{text}" : text);
         UIWindowManager.Instance?.ShowInstancePopupText(told.Text);
     }
@@ -25,7 +25,7 @@ static class DeviceAchievements
         if (All.FirstOrDefault(row => row.strPID == id) is { } achievement) Keep(achievement);
     }
 
-    /// <summary>The server hears what it couldn't be told at the time, and this device what it has forgotten or never knew.</summary>
+    /// <summary>Synchronises the progress with the server: each side gets what it has missed.</summary>
     /// <param name="done">Not called if the server doesn't answer.</param>
     public static void Exchange(Action done)
     {
@@ -35,7 +35,7 @@ static class DeviceAchievements
             bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true,
             onAnsCallback = answer =>
             {
-                if (answer is not JsonObject known || Login.playerID != player) return; // a late answer may find somebody else here
+                if (answer is not JsonObject known || Login.playerID != player) return; // another player may have logged in since
                 foreach (GooglePGSAchievementData achievement in All)
                     Exchange(achievement, (int?)known[$"{(int)achievement.nameKey}"] ?? 0);
                 done();
@@ -50,7 +50,7 @@ static class DeviceAchievements
         if (counted < known) VexaSocialManager.SetSteps(achievement, known);
     }
 
-    /// <summary>Says how far the player is, and not what he has just done: that may come twice or never.</summary>
+    /// <summary>Sends the total progress instead of a single step, because a request may arrive twice or not at all.</summary>
     static void Keep(GooglePGSAchievementData achievement) =>
         Web.ADDPackectProcess(new WebPacketProtocolClient("achievements")
         {

@@ -1,11 +1,11 @@
 namespace Q4;
 
-/// <summary>An achievement, as the platform knows it.</summary>
+/// <summary>An achievement on Google's platform. The game also uses this data where there is no platform.</summary>
 public sealed class GooglePGSAchievementData : AchievementData
 {
     [ExcelKey("nameKey")] public NAME_KEY nameKey;
 
-    /// <summary>By which it stands in the list.</summary>
+    /// <summary>The position in the list.</summary>
     [ExcelKey("sequence")] public int sequence;
 
     public string Name => CTextData.GetText($"ACHIEVEMENT_{nameKey}");

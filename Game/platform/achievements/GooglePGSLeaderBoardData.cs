@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A platform's board for the players of a grade.</summary>
+/// <summary>Google's leaderboard for the players of a grade.</summary>
 public sealed class GooglePGSLeaderBoardData
 {
     [ExcelKey("nameKey")] public NAME_KEY nameKey;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What a player can be honoured for.</summary>
+/// <summary>The keys of achievements and leaderboards.</summary>
 public enum NAME_KEY
 {
     NAME_KEY,

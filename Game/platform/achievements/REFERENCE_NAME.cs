@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What a player can be honoured for, by the other platform's names. The numbers are those of <see cref="NAME_KEY"/>.</summary>
+/// <summary>The keys of achievements and leaderboards on Apple's platform. The values are those of <see cref="NAME_KEY"/>.</summary>
 public enum REFERENCE_NAME
 {
     Plumefrolic_None,

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>All achievements, and how far the player is with each.</summary>
+/// <summary>Lists all achievements with the player's progress.</summary>
 public sealed class UIPopupAchievements : UIPopupBase
 {
-    /// <summary>Holds the achievements; the first one is the pattern.</summary>
+    /// <summary>Contains the achievements; the first one is the template.</summary>
     public SceneObject m_List;
 
     public override void OnEnter(Metadata? metadata)

@@ -4,11 +4,12 @@ using static vexa.AuthV4;
 namespace Q4;
 
 /// <content>
-/// The other platform's achievements, and both platforms' boards. Only accounts there hear of them; the device itself shows none.
+/// Apple's achievements, and the leaderboards of both platforms. They are only reported for linked accounts; the game itself doesn't show
+/// them.
 /// </content>
 public sealed partial class VexaSocialManager
 {
-    /// <summary>What a stroke over par costs on a board, in bird points.</summary>
+    /// <summary>The bird points that a stroke over par costs on a leaderboard.</summary>
     const int PointsOfStroke = 1000;
 
     Dictionary<NAME_KEY, GooglePGSLeaderBoardData> googleBoards = [];
@@ -24,7 +25,7 @@ public sealed partial class VexaSocialManager
             static row => row.referenceName);
     }
 
-    /// <summary>One step, told as the share that the player has now.</summary>
+    /// <summary>Counts one step, and reports the progress as a percentage.</summary>
     void AppleGameCenterAchievementsIncrement(REFERENCE_NAME refName)
     {
         if (!Login.IsLinked(ProviderType.APPLE)) return;
@@ -33,8 +34,8 @@ public sealed partial class VexaSocialManager
         ProviderApple.reportAchievement(percent, showsCompletionBanner: false, achievement.strPID, static _ => { });
     }
 
-    /// <summary>The best round of a tour.</summary>
-    /// <param name="score">By par.</param>
+    /// <summary>Reports the best round of a tour.</summary>
+    /// <param name="score">Relative to par.</param>
     public void SubmitLeaderboardScore(byte grade, int score, float birdPoint)
     {
         if (Room.IsBuiltInTutorialMode) return;

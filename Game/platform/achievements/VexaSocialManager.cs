@@ -1,15 +1,15 @@
 namespace Q4;
 
-/// <summary>Counts what players are honoured for, and tells the platform at once: a round that is cut off takes nothing back.</summary>
+/// <summary>Counts achievements and reports them at once, so that they are kept even if the round is interrupted.</summary>
 public sealed partial class VexaSocialManager : Singleton<VexaSocialManager>, IShotListener
 {
     const float LongChip = 30f;
     const float LongPutt = 10f;
 
-    /// <summary>From so far away nobody reads the green any more.</summary>
+    /// <summary>In metres. Longer putts that drop are luck, and don't count as reading the green.</summary>
     const float WildPutt = 100f;
 
-    /// <summary>What the last stroke is honoured for.</summary>
+    /// <summary>The achievements that the last stroke counts for.</summary>
     readonly List<NAME_KEY> deeds = [];
 
     public IReadOnlyDictionary<NAME_KEY, GooglePGSAchievementData> Achievements { get; private set; } =
@@ -27,22 +27,23 @@ public sealed partial class VexaSocialManager : Singleton<VexaSocialManager>, IS
     static string KeyOf(AchievementData achievement) => $"{achievement.strPID}_{Login.playerID}";
 
     /// <summary>
-    /// What strokes have counted for whose balls nobody has seen at rest yet. If the program ends before that, the next ball tells of it.
+    /// The setting with the achievements of strokes whose balls haven't been seen at rest yet. If the program ends before that, they are
+    /// reported with the next ball.
     /// </summary>
     static string UnseenKey => $"unseenHonours_{Login.playerID}";
 
-    /// <summary>How far the player is, as this device has counted.</summary>
+    /// <summary>The player's progress, as counted on this device.</summary>
     public static int StepsOf(AchievementData achievement) => Settings.Current.GetInt(KeyOf(achievement));
 
     public static void SetSteps(AchievementData achievement, int steps) => Settings.Current.Set(KeyOf(achievement), steps);
 
-    /// <summary>One step of an achievement.</summary>
+    /// <summary>Counts one step of an achievement.</summary>
     public void GooglePGSAchievementsIncrement(NAME_KEY nameKey)
     {
         if (Count(nameKey) is { } achievement) Tell(achievement);
     }
 
-    /// <returns>Null if it was no step. Guests have nobody to honour them.</returns>
+    /// <returns>Null if no step was counted, as for guests.</returns>
     GooglePGSAchievementData? Count(NAME_KEY nameKey)
     {
         if (Room.IsBuiltInTutorialMode || Login.teamName == "") return null;
@@ -50,7 +51,7 @@ public sealed partial class VexaSocialManager : Singleton<VexaSocialManager>, IS
         return Achievements.TryGetValue(nameKey, out GooglePGSAchievementData? achievement) && TakeStep(achievement) ? achievement : null;
     }
 
-    /// <returns>False if all steps have been taken before.</returns>
+    /// <returns>False if the achievement was already complete.</returns>
     static bool TakeStep(AchievementData achievement)
     {
         int steps = StepsOf(achievement) + 1;
@@ -73,11 +74,14 @@ public sealed partial class VexaSocialManager : Singleton<VexaSocialManager>, IS
         if (!shot.IsHoleIn) return;
         if (!shot.IsPutting && shot.ToCup >= LongChip) deeds.Add(NAME_KEY.ANIMAL_INSTINCT);
         if (shot.IsPutting && shot.ToCup is >= LongPutt and < WildPutt) deeds.Add(NAME_KEY.GREEN_READER);
-        if (!Room.IsNearPinGame) SetGooglePGSAchievementIncrementAsHoleScore(shot.Score); // there nobody plays a hole
-        if (Room.Host.RemembersRound) CountStroke(); // the server has written it down
+        if (!Room.IsNearPinGame) SetGooglePGSAchievementIncrementAsHoleScore(shot.Score); // no holes are completed in that game
+        if (Room.Host.RemembersRound) CountStroke(); // the server has already saved the stroke
     }
 
-    /// <summary>The stroke is written down with its round: if the program ends now, nobody sees it at rest.</summary>
+    /// <summary>
+    /// Counts the achievements of the last stroke. This happens as soon as the stroke is saved, because the program may end before the ball
+    /// is seen at rest.
+    /// </summary>
     public void CountStroke()
     {
         foreach (NAME_KEY deed in deeds)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The way to play that a notice calls to.</summary>
+/// <summary>The game mode that a notice is about.</summary>
 public enum eLOCAL_PUSH_GAMEMODE_TYPE
 {
     NULL,

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a notice is about. The numbers of its notices begin here.</summary>
+/// <summary>The subject of a notice. Each value is the first number of its notices.</summary>
 public enum eLOCAL_PUSH_MODE_TYPE
 {
     HOTTIME = 10000000,

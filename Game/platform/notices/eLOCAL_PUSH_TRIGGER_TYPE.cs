@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What has happened when a notice comes.</summary>
+/// <summary>The event that triggers a notice.</summary>
 public enum eLOCAL_PUSH_TRIGGER_TYPE
 {
     START,

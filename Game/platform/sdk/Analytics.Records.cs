@@ -1,6 +1,6 @@
 namespace vexa;
 
-/// <summary>Who counts for the publisher.</summary>
+/// <summary>The analytics services of the publisher.</summary>
 public enum TrackingType
 {
     ADJUST = 0,
@@ -8,7 +8,7 @@ public enum TrackingType
     APPSFLYER = 2,
 }
 
-/// <summary>What an advertisement has brought.</summary>
+/// <summary>The revenue from an advertisement.</summary>
 public sealed record AnalyticsAdRevenue
 {
     public double revenue { get; init; }
@@ -24,7 +24,7 @@ public sealed record AnalyticsAdRevenue
     public string currency { get; init; } = "USD";
 }
 
-/// <content>What the player can allow.</content>
+/// <content>The records for the player's consent.</content>
 public static partial class Analytics
 {
     public const string CONSENT_TYPE_AD_STORAGE = "ad_storage";
@@ -34,7 +34,7 @@ public static partial class Analytics
     public const string CONSENT_GRANTED = "granted";
     public const string CONSENT_DENIED = "denied";
 
-    /// <summary>The texts with which the player is asked.</summary>
+    /// <summary>The texts of the consent dialog.</summary>
     public sealed record ConsentMode
     {
         public string title { get; init; } = "";
@@ -47,7 +47,7 @@ public static partial class Analytics
 
         public IReadOnlyList<ConsentForm> formList { get; init; } = [];
 
-        /// <summary>What one of those who count wants to know.</summary>
+        /// <summary>What one analytics service asks consent for.</summary>
         public sealed record ConsentForm
         {
             public string providerName { get; init; } = "";
@@ -63,7 +63,7 @@ public static partial class Analytics
             public string personalizationDescription { get; init; } = "";
         }
 
-        /// <summary>What the player has answered.</summary>
+        /// <summary>The player's answer.</summary>
         public sealed record ConsentStatus
         {
             public string providerName { get; init; } = "";

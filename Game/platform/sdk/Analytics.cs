@@ -4,17 +4,17 @@ using static vexa.BridgeAnswer;
 
 namespace vexa;
 
-/// <summary>What the publisher counts, and what the player allows of it.</summary>
+/// <summary>The publisher's analytics, and the player's consent to them.</summary>
 public static partial class Analytics
 {
-    /// <returns>Whether the platform has taken it.</returns>
+    /// <returns>Whether the platform has accepted it.</returns>
     public static bool sendAnalyticsLog(JsonObject logData) =>
         (bool?)Call("sendAnalyticsLog", ("logData", logData))["sendAnalyticsLog"] ?? false;
 
     public static void setEnableTracker(TrackingType trackingType, bool isEnable) =>
         Call("setEnableTracker", ("trackingType", $"{trackingType}"), ("isEnable", isEnable));
 
-    /// <summary>For one that has no name here.</summary>
+    /// <summary>For services that <see cref="TrackingType"/> doesn't contain.</summary>
     public static void setEnableTracker(string name, bool isEnable) =>
         Call("setEnableTrackerWithName", ("name", name), ("isEnable", isEnable));
 
@@ -22,14 +22,14 @@ public static partial class Analytics
 
     public static void sendTutorialComplete() => Call("sendTutorialComplete");
 
-    /// <summary>How much the platform still has to send.</summary>
+    /// <summary>The number of logs that the platform still has to send.</summary>
     public static uint getRemainAnalyticsLogCount() =>
         (uint?)Call("getRemainAnalyticsLogCount")["getRemainAnalyticsLogCount"] ?? 0;
 
     public static void sendAdRevenueEvent(AnalyticsAdRevenue analyticsAdRevenue) =>
         Call("sendAdRevenueEvent", ("analyticsAdRevenue", Write(analyticsAdRevenue)));
 
-    /// <summary>How far somebody has come on the way into the game.</summary>
+    /// <summary>Reports how far the player has come on the way into the game.</summary>
     public static void sendUserEntryFunnelsLogs(string funnelTrack, string optionTag) =>
         Call("sendUserEntryFunnelsLogs", ("funnelTrack", funnelTrack), ("optionTag", optionTag));
 
@@ -39,8 +39,8 @@ public static partial class Analytics
     public static IReadOnlyDictionary<string, string> getConsent(string providerName) =>
         DataStore.Read((string?)Call("getConsent", ("providerName", providerName))["settings"]) ?? [];
 
-    /// <summary>Asks the player once.</summary>
-    /// <param name="checkCmp">Not where another tool has asked already.</param>
+    /// <summary>Asks the player for consent, but only once.</summary>
+    /// <param name="checkCmp">Whether to skip the question if another consent tool has already asked it.</param>
     public static void showConsentModeIfRequire(bool checkCmp, ConsentMode? consentMode,
         Action<ResultAPI, IReadOnlyList<ConsentMode.ConsentStatus>> listener) =>
         VEXABridgePlugin.Call(nameof(Analytics), "showConsentModeIfRequire", ForConsent(listener), ("checkCmp", checkCmp),

@@ -3,10 +3,10 @@ using static vexa.BridgeAnswer;
 
 namespace vexa;
 
-/// <summary>How the player can invite others, and what it brings.</summary>
+/// <summary>The links for inviting others, and the rewards for it.</summary>
 public sealed record AppInvitationData
 {
-    /// <summary>A picture that leads to the game.</summary>
+    /// <summary>The picture of a QR code that leads to the game.</summary>
     public byte[] qrcode { get; init; } = [];
 
     public string inviteCommonLink { get; init; } = "";
@@ -15,10 +15,10 @@ public sealed record AppInvitationData
 
     public string inviteFacebookLink { get; init; } = "";
 
-    /// <summary>Each guest counts.</summary>
+    /// <summary>Campaigns that reward each invited player.</summary>
     public IReadOnlyList<AppInvitationCampaign> eachCampaignList { get; init; } = [];
 
-    /// <summary>So many guests together count.</summary>
+    /// <summary>Campaigns that reward a certain number of invited players.</summary>
     public IReadOnlyList<AppInvitationCampaignStage> stageCampaignList { get; init; } = [];
 
     public string inviteMessage { get; init; } = "";
@@ -35,7 +35,7 @@ public sealed record AppInvitationData
     };
 }
 
-/// <summary>What the player gets for guests.</summary>
+/// <summary>A reward for invited players.</summary>
 public record AppInvitationCampaign
 {
     public string title { get; init; } = "";

@@ -3,7 +3,7 @@ using static vexa.BridgeAnswer;
 
 namespace vexa;
 
-/// <content>What the platform tells of its older accounts.</content>
+/// <content>The records of the platform's older accounts.</content>
 public static partial class Auth
 {
     public enum LoginType
@@ -32,7 +32,7 @@ public static partial class Auth
         public string accessToken { get; init; } = "";
     }
 
-    /// <summary>Who is known at the start.</summary>
+    /// <summary>The account that is known at the start.</summary>
     public sealed record AuthInitResult(bool isAuthorized, LoginType loginType, string did)
     {
         public bool isPGSLogin { get; init; }

@@ -3,7 +3,7 @@ using static vexa.BridgeAnswer;
 
 namespace vexa;
 
-/// <summary>Who plays, by the platform's older accounts.</summary>
+/// <summary>Sign-in with the platform's older accounts.</summary>
 public static partial class Auth
 {
     public static void initialize(Action<ResultAPI, AuthInitResult> listener) =>
@@ -12,11 +12,11 @@ public static partial class Auth
     public static LoginType getLoginType() =>
         ReadName(VEXABridgePlugin.Call(nameof(Auth), "getLoginType")["getLoginType"], LoginType.GUEST);
 
-    /// <param name="listener">Gets the account that was in use, and the one that this device knew before.</param>
+    /// <param name="listener">Receives the current account, and the one that was used on this device before.</param>
     public static void login(LoginType loginType, Action<ResultAPI, LoginType, Account, Account> listener) =>
         Call("login", ForAccounts(listener), ("loginType", $"{loginType}"));
 
-    /// <summary>Lets the player choose between two accounts, with what the game tells of each.</summary>
+    /// <summary>Lets the player choose between two accounts, which the game describes.</summary>
     public static void showLoginSelection(JsonObject currentVidData, JsonObject usedVidData,
         Action<ResultAPI, LoginType, Account, Account> listener) =>
         Call("showLoginSelection", ForAccounts(listener), ("currentData", currentVidData), ("selectData", usedVidData));
@@ -31,7 +31,7 @@ public static partial class Auth
 
     public static void showTerms(Action<ResultAPI> listener) => VEXABridgePlugin.Request(nameof(Auth), "showTerms", listener);
 
-    /// <param name="isShow">The platform tells the player itself.</param>
+    /// <param name="isShow">Whether the platform informs the player itself.</param>
     public static void checkMaintenance(bool isShow, Action<ResultAPI, AuthMaintenanceInfo> listener) =>
         Call("checkMaintenance", (result, answer) => listener(result, AuthMaintenanceInfo.Read(answer["authMaintenanceInfo"])),
             ("isShow", isShow));
@@ -41,11 +41,11 @@ public static partial class Auth
 
     public static void reset() => VEXABridgePlugin.Call(nameof(Auth), "reset");
 
-    /// <summary>What the player must be told before the device asks for permissions.</summary>
+    /// <summary>Fetches the texts that explain the device's permission requests to the player.</summary>
     public static void requestPermissionViewData(Action<ResultAPI, PermissionViewData?> listener) =>
         Call("requestPermissionViewData", (result, answer) => listener(result, Read<PermissionViewData>(answer["data"])));
 
-    /// <summary>Lets players in while the platform's accounts are out of order.</summary>
+    /// <summary>Lets players in while the platform's accounts are unavailable.</summary>
     public static bool setEmergencyMode() =>
         (bool?)VEXABridgePlugin.Call(nameof(Auth), "setEmergencyMode")["isEmergencyMode"] ?? false;
 

@@ -3,7 +3,7 @@ using static vexa.BridgeAnswer;
 
 namespace vexa;
 
-/// <content>Ways in by other accounts, and what links them. A device without a platform refuses them all.</content>
+/// <content>Sign-in with external accounts, and their links. A device without a platform refuses them all.</content>
 public static partial class AuthV4
 {
     public static void signIn(ProviderType providerType, Action<ResultAPI, PlayerInfo?> listener) =>
@@ -12,14 +12,14 @@ public static partial class AuthV4
     public static void signInWithAuthKey(string authKey, Action<ResultAPI, PlayerInfo?> listener) =>
         Call("signInWithAuthKey", ForPlayer(listener), ("authKey", authKey));
 
-    /// <param name="listener">If that account belongs to another player already, it gets this player.</param>
+    /// <param name="listener">Receives the other player if the account already belongs to one.</param>
     public static void connectWithAuthKey(string authKey, Action<ResultAPI, PlayerInfo?> listener) =>
         Call("connectWithAuthKey", ForPlayer(listener, "conflictPlayer"), ("authKey", authKey));
 
     public static void disconnect(ProviderType providerType, Action<ResultAPI> listener) =>
         Call("disconnect", (result, _) => listener(result), ("providerType", $"{providerType}"));
 
-    /// <summary>Lets the player choose between two accounts, with what the game tells of each.</summary>
+    /// <summary>Lets the player choose between two accounts, which the game describes.</summary>
     public static void showConflictSelection(JsonObject currentPlayerData, JsonObject conflictPlayerData,
         Action<ResultAPI, PlayerInfo?> listener) =>
         Call("showConflictSelection", ForPlayer(listener), ("currentPlayerData", currentPlayerData),
@@ -30,18 +30,18 @@ public static partial class AuthV4
     public static void showProfile(long playerId, Action<ResultAPI> listener) =>
         Call("showProfile", (result, _) => listener(result), ("playerId", playerId));
 
-    /// <summary>Asks who is signed in there at the moment.</summary>
+    /// <summary>Checks who is currently signed in with the provider.</summary>
     public static void checkProvider(ProviderType providerType, Action<ResultAPI, ProviderInfo> listener) =>
         Call("checkProvider", (result, answer) => listener(result, Read<ProviderInfo>(answer["providerInfo"]) ?? new ProviderInfo()),
             ("providerType", $"{providerType}"));
 
-    /// <param name="listener">Gets the players by their friends' names there.</param>
+    /// <param name="listener">Receives the players' keys by the friends' IDs at the provider.</param>
     public static void getProviderFriendsList(ProviderType providerType,
         Action<ResultAPI, ProviderType, IReadOnlyDictionary<string, long>> listener) =>
         Call("getProviderFriendsList", (result, answer) => listener(result, getProviderType((string?)answer["providerType"] ?? ""),
             Read<Dictionary<string, long>>(answer["providerUserIdList"]) ?? []), ("providerType", $"{providerType}"));
 
-    /// <summary>The platform's word for the player towards its chat.</summary>
+    /// <summary>Fetches the platform's token that identifies the player in its chat.</summary>
     public static void getVexaChatwellLoginToken(Action<ResultAPI, string> listener) =>
         Call("getVexaChatwellLoginToken", (result, answer) => listener(result, (string?)answer["loginToken"] ?? ""));
 }

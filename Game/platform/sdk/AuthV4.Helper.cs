@@ -6,10 +6,10 @@ namespace vexa;
 
 public static partial class AuthV4
 {
-    /// <content>Accounts elsewhere, and the honours that are kept there.</content>
+    /// <content>External accounts, with their achievements and leaderboards.</content>
     public static partial class Helper
     {
-        /// <summary>Brings the player's account in line with the one elsewhere.</summary>
+        /// <summary>Synchronises the player's account with the external one.</summary>
         public static void syncAccount(ProviderType providerType, Action<ResultAPI, PlayerInfo?> listener) =>
             Call("syncAccount", listener, ("providerType", $"{providerType}"));
 
@@ -21,7 +21,7 @@ public static partial class AuthV4
         public static void disconnect(ProviderType providerType, Action<ResultAPI, PlayerInfo?> listener) =>
             Call("disconnect", listener, ("providerType", $"{providerType}"));
 
-        /// <param name="viewInfo">What the game tells of the other account.</param>
+        /// <param name="viewInfo">The game's description of the other account.</param>
         public static void showConflict(ConflictSingleViewInfo viewInfo, Action<ResultAPI, PlayerInfo?> listener) =>
             Call("showConflict", listener, ("playerData", viewInfo.Write()));
 
@@ -29,7 +29,7 @@ public static partial class AuthV4
 
         public static void resolveConflict(Action<ResultAPI, PlayerInfo?> listener) => Call("resolveConflict", listener);
 
-        /// <summary>The kinds of accounts elsewhere that the platform can link.</summary>
+        /// <summary>The kinds of external accounts that the platform can link.</summary>
         public static IReadOnlyList<ProviderType> getIDPList() =>
             [.. ReadList<string>(VEXABridgePlugin.Call(Service, "getIDPList"), "idpList").Select(getProviderType)];
 
@@ -55,7 +55,7 @@ public static partial class AuthV4
         static void Call(string method, Action<ResultAPI, PlayerInfo?>? listener, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
             VEXABridgePlugin.Call(Service, method, listener is null ? null : ForPlayer(listener), parameters);
 
-        /// <summary>What the game tells of an account, so that the player knows it again.</summary>
+        /// <summary>The game's description of an account, by which the player recognises it.</summary>
         public sealed record ConflictSingleViewInfo(long playerId)
         {
             public Dictionary<string, string> playerData { get; } = [];

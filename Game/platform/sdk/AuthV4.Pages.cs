@@ -3,13 +3,13 @@ using static vexa.BridgeAnswer;
 
 namespace vexa;
 
-/// <content>Pages about the player's account, and what the platform knows of it at once.</content>
+/// <content>Pages about the player's account, and data that is available at once.</content>
 public static partial class AuthV4
 {
-    /// <summary>Where players ask for help.</summary>
+    /// <summary>Opens the page for support requests.</summary>
     public static void showInquiry(Action<ResultAPI>? listener = null) => Request("showInquiry", listener);
 
-    /// <summary>What the player has asked before.</summary>
+    /// <summary>Opens the page with the player's earlier support requests.</summary>
     public static void showMyInquiry(Action<ResultAPI>? listener = null) => Request("showMyInquiry", listener);
 
     public static void showChatbotInquiry(string additionalInfo, Action<ResultAPI>? listener = null) =>
@@ -21,10 +21,10 @@ public static partial class AuthV4
 
     public static void showDeviceManagement(Action<ResultAPI>? listener = null) => Request("showDeviceManagement", listener);
 
-    /// <summary>The player is asked for consent anew.</summary>
+    /// <summary>Makes the platform ask the player for consent again.</summary>
     public static void resetAgreement() => Request("resetAgreement", null);
 
-    /// <summary>The platform forgets who was signed in here.</summary>
+    /// <summary>Makes the platform forget who was signed in here.</summary>
     public static void reset() => Request("reset", null);
 
     public static void playerDelete(Action<ResultAPI> listener) => Request("playerDelete", listener);
@@ -38,25 +38,25 @@ public static partial class AuthV4
     /// <summary>Null while nobody is signed in.</summary>
     public static PlayerInfo? getPlayerInfo() => Read<PlayerInfo>(Known("getPlayerInfo")["getPlayerInfo"]);
 
-    /// <summary>Whether the player is a child.</summary>
+    /// <summary>Whether the player is under 13.</summary>
     public static bool getAgeGateU13() => (bool?)Known("getAgeGateU13")["ageGateU13"] ?? false;
 
-    /// <summary>Asks whether the player is no longer welcome.</summary>
-    /// <param name="isShow">The platform tells the player itself.</param>
+    /// <summary>Checks whether the player is banned.</summary>
+    /// <param name="isShow">Whether the platform informs the player itself.</param>
     public static void checkBlacklist(bool isShow, Action<ResultAPI, IReadOnlyList<AuthV4MaintenanceInfo>> listener) =>
         Call("checkBlacklist", (result, answer) => listener(result, ReadList<AuthV4MaintenanceInfo>(answer, "AuthV4MaintenanceInfoList")),
             ("isShow", isShow));
 
-    /// <param name="listener">Called whenever the player signs in or out elsewhere.</param>
+    /// <param name="listener">Called whenever the player signs in or out with a provider.</param>
     public static void setProviderChangedListener(Action<ResultAPI, ProviderInfo> listener) =>
         VEXABridgePlugin.Listen(nameof(AuthV4), "setProviderChangedListener",
             (result, answer) => listener(result, Read<ProviderInfo>(answer["providerInfo"]) ?? new ProviderInfo()));
 
-    /// <summary>What the player must be told before the device asks for permissions.</summary>
+    /// <summary>Fetches the texts that explain the device's permission requests to the player.</summary>
     public static void requestPermissionViewData(Action<ResultAPI, PermissionViewData?> listener) =>
         Call("requestPermissionViewData", (result, answer) => listener(result, Read<PermissionViewData>(answer["data"])));
 
-    /// <param name="listener">Whether the player has closed it.</param>
+    /// <param name="listener">Receives whether the player has closed the dialog.</param>
     public static void showGameCenterLoginCancelDialog(Action<bool> listener) =>
         Call("showGameCenterLoginCancelDialog", (_, answer) => listener(answer.ContainsKey("isDismiss")));
 

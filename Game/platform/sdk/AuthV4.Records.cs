@@ -1,9 +1,9 @@
 namespace vexa;
 
-/// <content>What the platform tells of players and accounts.</content>
+/// <content>The platform's records of players and accounts.</content>
 public static partial class AuthV4
 {
-    /// <summary>Where else a player can have an account.</summary>
+    /// <summary>The providers of external accounts.</summary>
     public enum ProviderType
     {
         GUEST = 0,
@@ -37,7 +37,7 @@ public static partial class AuthV4
     /// <summary>The player who is signed in.</summary>
     public sealed record PlayerInfo : ProfileInfo
     {
-        /// <summary>The platform's word for the player.</summary>
+        /// <summary>The platform's token that proves the player's identity.</summary>
         public string playerToken { get; init; } = "";
 
         /// <summary>The device's number.</summary>
@@ -45,11 +45,11 @@ public static partial class AuthV4
 
         public IReadOnlyList<ProviderInfo> providerInfoData { get; init; } = [];
 
-        /// <summary>Accounts of kinds that only their names tell apart.</summary>
+        /// <summary>Accounts with custom providers, which differ only by name.</summary>
         public IReadOnlyList<ProviderInfo> customProviderInfoData { get; init; } = [];
     }
 
-    /// <summary>An account elsewhere that is linked to the player's.</summary>
+    /// <summary>An external account that is linked to the player's.</summary>
     public sealed record ProviderInfo
     {
         public ProviderType providerType { get; init; }
@@ -94,7 +94,7 @@ public static partial class AuthV4
         /// <summary>In seconds.</summary>
         public int remainingTime { get; init; }
 
-        /// <summary>As players read them; empty if nobody knows.</summary>
+        /// <summary>Formatted for players; empty if unknown.</summary>
         public string startDate { get; init; } = "";
 
         public string endDate { get; init; } = "";

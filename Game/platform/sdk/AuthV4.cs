@@ -3,10 +3,11 @@ using static vexa.BridgeAnswer;
 
 namespace vexa;
 
-/// <summary>Who plays, by the word of the platform.</summary>
+/// <summary>Sign-in with the platform's accounts.</summary>
 public static partial class AuthV4
 {
-    /// <param name="listener">Whether the player can sign in without being asked, the device's number, and what can be linked.</param>
+    /// <param name="listener">Receives whether the player can sign in without being asked, the device's number, and the providers that can
+    /// be linked.</param>
     public static void setup(Action<ResultAPI, bool, string, IReadOnlyList<ProviderType>> listener) =>
         Call("setup", (result, answer) => listener(result, (bool?)answer["isAutoSignIn"] ?? false, (string?)answer["did"] ?? "",
             [.. ReadList<string>(answer, "providerTypeList").Select(getProviderType)]));
@@ -16,8 +17,8 @@ public static partial class AuthV4
 
     public static void signOut(Action<ResultAPI> listener) => Call("signOut", (result, _) => listener(result));
 
-    /// <summary>Links the account to one elsewhere.</summary>
-    /// <param name="listener">If that one belongs to another player already, it gets this player.</param>
+    /// <summary>Links the player's account to an external one.</summary>
+    /// <param name="listener">Receives the other player if the external account already belongs to one.</param>
     public static void connect(ProviderType providerType, Action<ResultAPI, PlayerInfo?> listener) =>
         Call("connect", ForPlayer(listener, "conflictPlayer"), ("providerType", $"{providerType}"));
 
@@ -29,13 +30,12 @@ public static partial class AuthV4
         Call("getProfile", (result, answer) => listener(result, ReadList<ProfileInfo>(answer, "profileInfoList")),
             ("playerIdList", new JsonArray([.. playerIdList.Select(static id => JsonValue.Create($"{id}"))])));
 
-    /// <summary>Asks what keeps players out at the moment.</summary>
-    /// <param name="isShow">The platform tells the player itself.</param>
+    /// <param name="isShow">Whether the platform informs the player itself.</param>
     public static void checkMaintenance(bool isShow, Action<ResultAPI, IReadOnlyList<AuthV4MaintenanceInfo>> listener) =>
         Call("checkMaintenance", (result, answer) => listener(result, ReadList<AuthV4MaintenanceInfo>(answer, "AuthV4MaintenanceInfoList")),
             ("isShow", isShow));
 
-    /// <summary>Has the platform turn away players who are no longer welcome.</summary>
+    /// <summary>Lets the platform turn away banned players.</summary>
     public static void checkBlacklist() => Call("checkBlacklist", static (_, _) => { }, ("isShow", true));
 
     public static ProviderType getProviderType(string name) =>
@@ -47,7 +47,7 @@ public static partial class AuthV4
     static Action<ResultAPI, JsonObject> ForPlayer(Action<ResultAPI, PlayerInfo?> listener, string field = "playerInfo") =>
         (result, answer) => listener(result, Read<PlayerInfo>(answer[field]));
 
-    /// <summary>The way in that asks the player only if it must.</summary>
+    /// <summary>Sign-in that asks the player only if necessary.</summary>
     public static partial class Helper
     {
         const string Service = nameof(AuthV4) + nameof(Helper);

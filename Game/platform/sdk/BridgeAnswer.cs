@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace vexa;
 
-/// <summary>How records travel to the platform and back.</summary>
+/// <summary>Converts records to the platform's JSON and back.</summary>
 static class BridgeAnswer
 {
     static readonly JsonSerializerOptions WithoutNulls = new() { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull };
@@ -14,10 +14,10 @@ static class BridgeAnswer
 
     public static List<T> ReadList<T>(JsonObject answer, string field) => answer[field]?.Deserialize<List<T>>() ?? [];
 
-    /// <summary>The value of that name, in whichever letters; the other one for a name that isn't known.</summary>
+    /// <summary>Finds an enum value by name, ignoring case; returns <paramref name="other"/> for an unknown name.</summary>
     public static T ReadName<T>(JsonNode? name, T other) where T : struct, Enum =>
         Enum.GetNames<T>().Contains($"{name}", StringComparer.OrdinalIgnoreCase) ? Enum.Parse<T>($"{name}", ignoreCase: true) : other;
 
-    /// <summary>What isn't set is left out.</summary>
+    /// <summary>Omits fields that aren't set.</summary>
     public static JsonNode? Write<T>(T value) => JsonSerializer.SerializeToNode(value, WithoutNulls);
 }

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace vexa;
 
-/// <summary>Small things that players keep with the platform, by name. Others may see them.</summary>
+/// <summary>Small values that players store on the platform under a key. Other players can read them.</summary>
 public static class DataStore
 {
     public static void set(string key, string value, Action<ResultAPI> listener) =>
@@ -16,11 +16,11 @@ public static class DataStore
     public static void get(string key, Action<ResultAPI, string> listener) =>
         Call(nameof(get), (result, answer) => listener(result, (string?)answer["data"] ?? ""), ("key", key));
 
-    /// <param name="listener">Gets everything that the player has kept; null if that can't be read.</param>
+    /// <param name="listener">Receives all values of the player; null if they can't be read.</param>
     public static void getMyData(Action<ResultAPI, IReadOnlyDictionary<string, string>?> listener) =>
         Call(nameof(getMyData), (result, answer) => listener(result, Read((string?)answer["myData"])));
 
-    /// <param name="listener">Gets what each player keeps by that name. Isn't called if that can't be read.</param>
+    /// <param name="listener">Receives each player's value for the key. Isn't called if the values can't be read.</param>
     public static void getUsersData(string key, Action<ResultAPI, string, IReadOnlyDictionary<long, string>> listener) =>
         Call(nameof(getUsersData), (result, answer) =>
         {
@@ -33,7 +33,7 @@ public static class DataStore
     static void Call(string method, Action<ResultAPI, JsonObject> answered, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
         VEXABridgePlugin.Call(nameof(DataStore), method, answered, parameters);
 
-    /// <summary>Texts, numbers, True and False; null for a text that holds no object.</summary>
+    /// <summary>Reads the texts, numbers and booleans of a JSON object as texts; null if the text isn't a JSON object.</summary>
     public static Dictionary<string, string>? Read(string? text)
     {
         try

@@ -2,17 +2,17 @@ using System.Collections;
 
 namespace vexa;
 
-/// <summary>The way to the main thread for all others: what they hand in runs in the next frame, in its order.</summary>
+/// <summary>Lets other threads run actions on the main thread, in the next frame and in the order in which they were added.</summary>
 public sealed class MainThreadDispatcher : Component
 {
     static readonly Queue<Action<MainThreadDispatcher>> _executionQueue = [];
 
-    /// <summary>For what takes several frames.</summary>
+    /// <summary>For work that takes several frames.</summary>
     public static void Enqueue(IEnumerator routine) => Add(host => host.StartRoutine(routine));
 
     public static void Enqueue(Action action) => Add(_ => action());
 
-    /// <returns>Ends with the action, and fails as it does.</returns>
+    /// <returns>A task that completes or fails with the action.</returns>
     public static Task EnqueueAsync(Action action)
     {
         var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -38,13 +38,13 @@ public sealed class MainThreadDispatcher : Component
 
     protected override void OnFrame() => updateExecutionQueue();
 
-    /// <summary>What is still to run belongs to a game that has ended.</summary>
+    /// <summary>Drops the remaining actions, because their game has ended.</summary>
     protected override void OnDestroyed()
     {
         lock (_executionQueue) _executionQueue.Clear();
     }
 
-    /// <summary>What is handed in meanwhile runs, too.</summary>
+    /// <summary>Also runs actions that are added in the meantime.</summary>
     void updateExecutionQueue()
     {
         lock (_executionQueue)

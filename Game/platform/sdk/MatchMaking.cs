@@ -3,10 +3,10 @@ using static vexa.BridgeAnswer;
 
 namespace vexa;
 
-/// <summary>The publisher's own search for opponents.</summary>
+/// <summary>The publisher's matchmaking service.</summary>
 public static class MatchMaking
 {
-    /// <summary>What a player has asked for, and how far the search is.</summary>
+    /// <summary>A player's request for an opponent, and the state of the search.</summary>
     public sealed record MatchMakingData
     {
         public long matchPlayerId { get; init; }
@@ -26,7 +26,7 @@ public static class MatchMaking
         public string matchingStatus { get; init; } = "";
     }
 
-    /// <param name="point">How good the player is.</param>
+    /// <param name="point">The player's strength.</param>
     public static void requestMatchMaking(string matchId, int point, string extraData, Action<ResultAPI, MatchMakingData> listener) =>
         Ask("requestMatchMaking", listener, ("matchId", matchId), ("point", point), ("extraData", extraData));
 

@@ -1,6 +1,6 @@
 namespace vexa;
 
-/// <summary>What the player sends to others.</summary>
+/// <summary>Content that the player shares with others.</summary>
 public sealed record PlatformShare
 {
     public enum ShareType
@@ -15,11 +15,11 @@ public sealed record PlatformShare
 
     public string? text { get; init; }
 
-    /// <summary>Where the pictures lie.</summary>
+    /// <summary>The paths of the pictures.</summary>
     public IReadOnlyList<string> media { get; init; } = [];
 }
 
-/// <summary>A page of the web, and how the window around it looks.</summary>
+/// <summary>A web page, and the appearance of the window around it.</summary>
 public sealed record InAppBrowserParam(string url)
 {
     public string? navigationColor { get; init; }
@@ -31,10 +31,10 @@ public sealed record InAppBrowserParam(string url)
     public bool autoRedirectToExternalBrowser { get; init; }
 }
 
-/// <summary>A page of the web without a window around it.</summary>
+/// <summary>A web page without a window around it.</summary>
 public sealed record InAppWebViewParam(string url)
 {
-    /// <summary>The page knows who the player is.</summary>
+    /// <summary>Whether the page knows the player.</summary>
     public bool useUserSession { get; init; }
 
     public string? postData { get; init; }

@@ -3,7 +3,7 @@ using static vexa.BridgeAnswer;
 
 namespace vexa;
 
-/// <summary>What the device's own system does for the game.</summary>
+/// <summary>Functions of the device's operating system.</summary>
 public static class PlatformHelper
 {
     /// <summary>Lets the player send something to others.</summary>
@@ -11,7 +11,7 @@ public static class PlatformHelper
         Request("share", listener, ("shareType", (int)platformShare.shareType), ("shareSubject", platformShare.subject),
             ("shareText", platformShare.text), ("shareMedia", Write(platformShare.media)));
 
-    /// <param name="listener">Gets what the player has allowed, and what not.</param>
+    /// <param name="listener">Receives the permissions that were granted, and those that were denied.</param>
     public static void requestUserPermissions(IEnumerable<string> requests,
         Action<ResultAPI, IReadOnlyList<string>, IReadOnlyList<string>> listener) =>
         VEXABridgePlugin.Call(nameof(PlatformHelper), "requestUserPermissions", (result, answer) =>
@@ -25,15 +25,15 @@ public static class PlatformHelper
     public static void showInAppWebView(InAppWebViewParam param, Action<ResultAPI> listener) =>
         Request("showInAppWebView", listener, ("param", Write(param)!.ToJsonString()));
 
-    /// <summary>Keeps a picture in a file that can be shared.</summary>
-    /// <returns>Where it lies; null if these bytes are no picture.</returns>
+    /// <summary>Saves a picture in a file that can be shared.</summary>
+    /// <returns>The file's path; null if the bytes aren't a picture.</returns>
     public static string? saveQrcodeToPng(byte[] bytes)
     {
         string path = Path.Combine(AppFolders.Data, "ShareImage.png");
         return PictureFile.SavePng(bytes, path) ? path : null;
     }
 
-    /// <summary>Two digits make a byte. Empty for a text that holds anything else.</summary>
+    /// <summary>Converts hexadecimal digits to bytes; empty if the text contains anything else.</summary>
     public static byte[] StringToByteArray(string hex) =>
         hex.Length % 2 == 0 && hex.All(char.IsAsciiHexDigit) ? Convert.FromHexString(hex) : [];
 

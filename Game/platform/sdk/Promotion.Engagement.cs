@@ -3,15 +3,15 @@ using static vexa.BridgeAnswer;
 
 namespace vexa;
 
-/// <content>What brings players into the game from outside, such as a link.</content>
+/// <content>Events that bring players into the game from outside, such as a link.</content>
 public static partial class Promotion
 {
-    /// <summary>From now on the game can follow where players want to go.</summary>
+    /// <summary>Tells the platform whether the game can follow links now.</summary>
     public static ResultAPI setEngagementReady(bool isReady) =>
         ResultAPI.Read(VEXABridgePlugin.Call(nameof(Promotion), "setEngagementReady", parameters: ("isReady", isReady))["resultAPI"]
             ?? new JsonObject());
 
-    /// <param name="listener">Called each time; it gets what belongs to the event, if anything does.</param>
+    /// <param name="listener">Called for each event, with the event's data if there is any.</param>
     public static void setEngagementListener(Action<ResultAPI, EngagementEventType, EngagementEventState, JsonObject?> listener) =>
         VEXABridgePlugin.Listen(nameof(Promotion), "setEngagementHandler", (result, answer) =>
         {
@@ -20,7 +20,7 @@ public static partial class Promotion
                 ReadName(answer["engagementEventState"], EngagementEventState.BEGIN), answer["param"] as JsonObject);
         });
 
-    /// <returns>Whether the platform knows where the link leads.</returns>
+    /// <returns>Whether the platform recognises the link.</returns>
     public static bool processURI(string uri) =>
         (bool?)VEXABridgePlugin.Call(nameof(Promotion), "processURI", parameters: ("URI", uri))["processURI"] ?? false;
 }

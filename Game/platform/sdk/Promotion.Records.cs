@@ -3,7 +3,7 @@ using static vexa.BridgeAnswer;
 
 namespace vexa;
 
-/// <summary>Where a page is found, and what is sent to open it.</summary>
+/// <summary>The address of a page, and the data that is sent to open it.</summary>
 public sealed record PromotionViewInfo
 {
     public string url { get; init; } = "";

@@ -3,18 +3,18 @@ using static vexa.BridgeAnswer;
 
 namespace vexa;
 
-/// <content>Pages over the game. Their listeners hear of each event once.</content>
+/// <content>Pages over the game. Their listeners receive each event once.</content>
 public static partial class Promotion
 {
     static readonly string[] ViewEvents = ["OPEN", "CLOSE", "START_PLAYBACK", "FINISH_PLAYBACK"];
     static readonly string[] ExitEvents = ["OPEN", "CLOSE", "EXIT"];
 
-    /// <param name="isForced">Shown even to players who don't want to see it again today.</param>
+    /// <param name="isForced">Whether to show it even if the player has hidden it for today.</param>
     public static void showPromotion(PromotionType promotionType, bool isForced,
         Action<ResultAPI, PromotionEventType>? listener = null) =>
         Show("showPromotion", listener, ("promotionType", $"{promotionType}"), ("isForced", isForced));
 
-    /// <summary>A page of the publisher's own.</summary>
+    /// <summary>Opens one of the publisher's own pages.</summary>
     public static void showCustomContents(PromotionCustomType customType, string contentsKey,
         Action<ResultAPI, PromotionEventType>? listener = null) =>
         Show("showCustomContents", listener, ("customType", $"{customType}"), ("contentsKey", contentsKey));
@@ -34,7 +34,7 @@ public static partial class Promotion
     public static void showExit(Action<ResultAPI, PromotionEventType> listener) =>
         VEXABridgePlugin.OpenPage(nameof(Promotion), "showExit", ExitEvents, ForEvents(listener));
 
-    /// <summary>The store's own question for a review.</summary>
+    /// <summary>Opens the store's own review dialog.</summary>
     public static void showNativeReview() => VEXABridgePlugin.Call(nameof(Promotion), "showNativeReview");
 
     public static OfferwallState getOfferwallState() =>

@@ -3,7 +3,7 @@ using static vexa.BridgeAnswer;
 
 namespace vexa;
 
-/// <summary>What the platform wants players to see.</summary>
+/// <summary>News, banners and other pages that the platform offers to players.</summary>
 public static partial class Promotion
 {
     public static void getBannerInfo(Action<ResultAPI, IReadOnlyList<PromotionBannerInfo>> listener) =>
@@ -14,27 +14,27 @@ public static partial class Promotion
         Call("getBannerInfo", ForBanners(listener), ("campaignType", $"{campaignType}".ToLowerInvariant()),
             ("bannerType", $"{bannerType}".ToLowerInvariant()));
 
-    /// <summary>For kinds that have no names here.</summary>
+    /// <summary>For campaigns and banners that the enums don't contain.</summary>
     public static void getBannerInfoString(string campaignType, string bannerType,
         Action<ResultAPI, IReadOnlyList<PromotionBannerInfo>> listener) =>
         Call("getBannerInfoString", ForBanners(listener), ("campaignType", campaignType), ("bannerType", bannerType));
 
-    /// <summary>Where a page of the publisher's own is found.</summary>
+    /// <summary>Fetches the address of one of the publisher's own pages.</summary>
     public static void getViewInfo(PromotionCustomType customType, string contentsKey,
         Action<ResultAPI, IReadOnlyList<PromotionViewInfo>> listener) =>
         Call("getViewInfo", (result, answer) => listener(result, ReadList<PromotionViewInfo>(answer, "viewInfoList")),
             ("customType", $"{customType}"), ("contentsKey", contentsKey));
 
-    /// <summary>Which pages have something new.</summary>
+    /// <summary>Fetches which pages have something new.</summary>
     public static void getBadgeInfo(Action<ResultAPI, IReadOnlyList<PromotionBadgeInfo>> listener) =>
         Call("getBadgeInfo", (result, answer) => listener(result,
             [.. ReadList<JsonObject>(answer, "badgeInfoList").Select(PromotionBadgeInfo.Read)]));
 
-    /// <summary>How the player can invite others, and what it brings.</summary>
+    /// <summary>Fetches the links for inviting others, and the rewards for it.</summary>
     public static void getAppInvitationData(Action<ResultAPI, AppInvitationData> listener) =>
         Call("getAppInvitationData", (result, answer) => listener(result, AppInvitationData.Read(answer["appInvitationData"])));
 
-    /// <summary>Who has invited the player.</summary>
+    /// <summary>Fetches who has invited the player.</summary>
     public static void getAppInvitationSenderInfo(Action<ResultAPI, AppInvitationSenderInfo> listener) =>
         Call("getAppInvitationSenderInfo", (result, answer) => listener(result,
             Read<AppInvitationSenderInfo>(answer["senderInfo"]) ?? new AppInvitationSenderInfo()));

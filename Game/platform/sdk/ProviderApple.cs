@@ -3,7 +3,7 @@ using static vexa.BridgeAnswer;
 
 namespace vexa;
 
-/// <summary>Where players' achievements and scores are kept on the other phones.</summary>
+/// <summary>The players' achievements and leaderboards on Apple's platform.</summary>
 public static class ProviderApple
 {
     public sealed record Achievement
@@ -24,7 +24,7 @@ public static class ProviderApple
         VEXABridgePlugin.Call(nameof(ProviderApple), "loadAchievements",
             (result, answer) => listener(result, ReadList<Achievement>(answer, "achievementList")));
 
-    /// <param name="showsCompletionBanner">The player is told once it is complete.</param>
+    /// <param name="showsCompletionBanner">Whether the player is notified when the achievement is complete.</param>
     public static void reportAchievement(string percent, bool showsCompletionBanner, string achievementIdentifier,
         Action<ResultAPI> listener) =>
         Request("reportAchievement", listener, ("percent", percent), ("showsCompletionBanner", showsCompletionBanner),

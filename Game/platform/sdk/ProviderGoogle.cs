@@ -2,10 +2,10 @@ using System.Text;
 
 namespace vexa;
 
-/// <summary>Where players' achievements are kept and shown.</summary>
+/// <summary>The players' achievements and leaderboards on Google's platform.</summary>
 public static class ProviderGoogle
 {
-    /// <summary>Shows one that was a secret.</summary>
+    /// <summary>Reveals a hidden achievement.</summary>
     public static void achievementsReveal(string achievementId, Action<ResultAPI>? listener = null) =>
         VEXABridgePlugin.Request(nameof(ProviderGoogle), "achievementsReveal", listener, ("achievementId", achievementId));
 
@@ -26,7 +26,7 @@ public static class ProviderGoogle
     public static void showLeaderboards(Action<ResultAPI> listener) =>
         VEXABridgePlugin.Request(nameof(ProviderGoogle), "showLeaderboards", listener);
 
-    /// <param name="listener">Gets who the player is there, and the word that proves it.</param>
+    /// <param name="listener">Receives the player's ID there, and the code that proves it.</param>
     public static void getGooglePlayerId(Action<ResultAPI, string, string> listener) =>
         VEXABridgePlugin.Call(nameof(ProviderGoogle), "getGooglePlayerId", (result, answer) =>
             listener(result, Decode((string?)answer["googlePlayerId"]), Decode((string?)answer["authCode"])));

@@ -1,6 +1,6 @@
 namespace vexa;
 
-/// <content>How exactly a call went. The platform's services have their own runs of numbers.</content>
+/// <content>The detailed result codes. Each of the platform's services has its own range.</content>
 public sealed partial record ResultAPI
 {
     public enum Code

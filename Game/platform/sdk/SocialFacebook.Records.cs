@@ -21,7 +21,7 @@ public sealed record ProfileFacebook
 
 public sealed record FacebookMessage
 {
-    /// <summary>Nobody: the player chooses.</summary>
+    /// <summary>Empty to let the player choose.</summary>
     public IReadOnlyList<string> recipients { get; init; } = [];
 
     public string? dialogTitle { get; init; }

@@ -3,7 +3,7 @@ using static vexa.BridgeAnswer;
 
 namespace vexa;
 
-/// <summary>The player's friends elsewhere.</summary>
+/// <summary>The player's friends on Facebook.</summary>
 public static class SocialFacebook
 {
     public static void getMyProfile(Action<ResultAPI, IReadOnlyList<ProfileFacebook>> listener) =>
@@ -15,7 +15,7 @@ public static class SocialFacebook
     public static void sendMessageFacebook(FacebookMessage messageContents, Action<ResultAPI> listener) =>
         VEXABridgePlugin.Request(nameof(SocialFacebook), "sendMessageFacebook", listener, ("messageContents", Write(messageContents)));
 
-    /// <param name="listener">Gets those whom the player has invited.</param>
+    /// <param name="listener">Receives the friends whom the player has invited.</param>
     public static void showInvitationDialog(FacebookMessage inviteContents, Action<ResultAPI, IReadOnlyList<string>> listener) =>
         Ask("showInvitationDialog", "invitedUserList", listener, ("inviteContents", Write(inviteContents)));
 

@@ -1,6 +1,6 @@
 namespace vexa;
 
-/// <summary>The publisher's community, and pictures for it.</summary>
+/// <summary>The publisher's community pages, and pictures for them.</summary>
 public static class SocialV4
 {
     public enum ProviderType

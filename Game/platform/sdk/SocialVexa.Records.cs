@@ -31,7 +31,7 @@ public enum VexaRelationRoute
     CONTACT = 4,
 }
 
-/// <summary>A player as the publisher knows him from all of its games.</summary>
+/// <summary>A player's profile across all of the publisher's games.</summary>
 public sealed record ProfileVexa
 {
     public string vid { get; init; } = "";
@@ -66,7 +66,7 @@ public sealed record ProfileVexa
 
     public string assnet { get; init; } = "";
 
-    /// <summary>The platform doesn't tell.</summary>
+    /// <summary>The platform doesn't send it.</summary>
     [JsonIgnore]
     public VexaRelationRoute relationRoute { get; init; }
 }
@@ -83,7 +83,7 @@ public sealed record MessageContent
 
     public string? thumbnailUrl { get; init; }
 
-    /// <summary>The message also comes as a notice outside the game.</summary>
+    /// <summary>Whether the message also appears as a notice outside the game.</summary>
     public bool usePush { get; init; }
 }
 

@@ -3,12 +3,12 @@ using static vexa.BridgeAnswer;
 
 namespace vexa;
 
-/// <summary>Players and their friends, as the publisher knows them from all of its games.</summary>
+/// <summary>Players and their friends across all of the publisher's games.</summary>
 public static class SocialVexa
 {
     public static void getMyProfile(Action<ResultAPI, IReadOnlyList<ProfileVexa>> listener) => Ask("getMyProfile", listener);
 
-    /// <param name="comment">What the player says of himself.</param>
+    /// <param name="comment">The player's description of himself.</param>
     public static void setMyProfile(string comment, Action<ResultAPI> listener) =>
         Request("setMyProfile", listener, ("comment", comment));
 
@@ -31,7 +31,7 @@ public static class SocialVexa
     public static void showVexaDialog(VexaDialogType dialogType, string vid, string additionalInfo, Action<ResultAPI> listener) =>
         Request("showVexaDialog", listener, ("vexaDialogType", $"{dialogType}"), ("vid", vid), ("additionalInfo", additionalInfo));
 
-    /// <summary>Whether there is something new for the player.</summary>
+    /// <summary>Fetches the number of new messages.</summary>
     public static void getBadgeInfo(Action<ResultAPI, SocialBadge> listener) =>
         VEXABridgePlugin.Call(nameof(SocialVexa), "getBadgeInfo",
             (result, answer) => listener(result, Read<SocialBadge>(answer["socialBadge"]) ?? new SocialBadge()));

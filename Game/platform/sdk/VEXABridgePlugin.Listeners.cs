@@ -2,27 +2,27 @@ using System.Text.Json.Nodes;
 
 namespace vexa;
 
-/// <content>Who waits for which answer. Most wait for one; pages and things that happen by themselves tell more.</content>
+/// <content>The listeners for answers. Most receive a single answer; pages and spontaneous events send several.</content>
 public sealed partial class VEXABridgePlugin
 {
-    /// <summary>Those who hear of something each time that it happens, by service and method.</summary>
+    /// <summary>Permanent listeners by service and method, which receive every event.</summary>
     static readonly Dictionary<(string? Service, string? Method), Listener> standing = [];
 
-    /// <param name="Events">What is still to come from a page, each once; null where there is one answer.</param>
+    /// <param name="Events">The events that a page can still send, each once; null if there is a single answer.</param>
     sealed record Listener(string Service, Action<ResultAPI, JsonObject> Answer, HashSet<string>? Events = null);
 
-    /// <summary>A call whose answer says only how it went.</summary>
+    /// <summary>Makes a call whose answer contains only the result.</summary>
     public static void Request(string service, string method, Action<ResultAPI>? answered = null,
         params ReadOnlySpan<(string Key, JsonNode? Value)> parameters) =>
         Call(service, method, answered is null ? null : (result, _) => answered(result), parameters);
 
-    /// <summary>Opens a page of the platform's.</summary>
-    /// <param name="events">Of which the listener hears, of each once.</param>
+    /// <summary>Opens one of the platform's pages.</summary>
+    /// <param name="events">The events that the listener receives, each once.</param>
     public static void OpenPage(string service, string method, IEnumerable<string> events, Action<ResultAPI, JsonObject>? happened,
         params ReadOnlySpan<(string Key, JsonNode? Value)> parameters) =>
         Send(Write(service, method, parameters), happened is null ? null : new Listener(service, happened, [.. events]));
 
-    /// <param name="happened">Called each time, in place of the one that was given before.</param>
+    /// <param name="happened">Called for every event. Replaces the previous listener.</param>
     public static void Listen(string service, string method, Action<ResultAPI, JsonObject> happened)
     {
         standing[(service, method)] = new Listener(service, happened);

@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace vexa;
 
 /// <summary>
-/// The bridge between the game and the platform that it runs on. Each call is one JSON object; its answer finds its way back by the
-/// number that the call carried. All of it happens on the main thread.
+/// The bridge between the game and the platform that it runs on. Each call is a JSON object with a number, by which the answer finds its
+/// listener. Everything happens on the main thread.
 /// </summary>
 public sealed partial class VEXABridgePlugin : Component
 {
@@ -13,7 +13,7 @@ public sealed partial class VEXABridgePlugin : Component
     static readonly Dictionary<int, Listener> callbackHandler = [];
     static int handlerId;
 
-    /// <summary>Set before the bridge is made, it takes the place of the device's own.</summary>
+    /// <summary>The platform's side of the bridge. If it is set before the bridge is created, it replaces the device's own.</summary>
     public static IVEXABridgeNativeCaller? nativeCaller { get; set; }
 
     public static void InitPlugin()
@@ -34,7 +34,7 @@ public sealed partial class VEXABridgePlugin : Component
     }
 
     /// <param name="answered">Called once, if an answer comes.</param>
-    /// <returns>What the platform knows at once.</returns>
+    /// <returns>What the platform returns at once.</returns>
     public static JsonObject Call(string service, string method, Action<ResultAPI, JsonObject>? answered = null,
         params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
     {
@@ -66,7 +66,7 @@ public sealed partial class VEXABridgePlugin : Component
         return nativeCaller?.callNative(call) ?? [];
     }
 
-    /// <summary>Where answers arrive. One that nobody waits for is dropped.</summary>
+    /// <summary>Receives the answers. Answers without a listener are dropped.</summary>
     public static void callEngine(string text)
     {
         if (JsonNode.Parse(text) is not JsonObject answer || Take(answer) is not { } listener) return;

@@ -6,12 +6,12 @@ using System.Text.Json.Serialization;
 
 namespace Plumefrolic;
 
-/// <summary>The list of banned words on its way from the service: sealed, small, and with a checksum.</summary>
+/// <summary>The list of banned words as delivered by the service: encrypted, compressed and with a checksum.</summary>
 public sealed record BannedWordFile
 {
     const int LongestList = 1 << 24;
 
-    /// <summary>1 for a whole new list, 0 for changes to the one that the game has.</summary>
+    /// <summary>1 for a complete list, 0 for changes to the current one.</summary>
     public int resultType { get; init; }
 
     public int revision { get; init; }
@@ -30,7 +30,7 @@ public sealed record BannedWordFile
     public string Changes => string.Concat((change ?? new Dictionary<string, Entry>()).Values
         .Select(static entry => $"{entry.word}\t{entry.lang}\t{entry.country}\t{entry.usage}\n"));
 
-    /// <summary>Null if the service has nothing to say.</summary>
+    /// <summary>Null if the service offers no list.</summary>
     public static BannedWordFile? Read(string answer)
     {
         const int Done = 100;
@@ -40,7 +40,7 @@ public sealed record BannedWordFile
             ? info.Deserialize<BannedWordFile>() : null;
     }
 
-    /// <exception cref="InvalidDataException">It isn't what was announced.</exception>
+    /// <exception cref="InvalidDataException">The data is damaged, or doesn't match its announced size or checksum.</exception>
     public string Unpack(byte[] packed, string key)
     {
         if (fileSize is { } size && packed.Length != size || md5 is { Length: > 0 } sum && !IsSum(packed, sum))

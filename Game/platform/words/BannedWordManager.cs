@@ -4,8 +4,8 @@ using System.Text.Json.Nodes;
 namespace Plumefrolic;
 
 /// <summary>
-/// Masks the words that names and messages may not hold. The newest list is fetched at every start; until it is here, and whenever nobody
-/// answers, the last one counts.
+/// Masks banned words in names and messages. The newest list is fetched at every start. Until it arrives, or if the service can't be
+/// reached, the last one is used.
 /// </summary>
 public sealed class BannedWordManager : Singleton<BannedWordManager>
 {
@@ -56,6 +56,6 @@ public sealed class BannedWordManager : Singleton<BannedWordManager>
 
     void MakeWordTable(string text) => (list, table) = (text, new BannedWordTable(text));
 
-    /// <param name="replace">Its first letter takes the place of each letter of a banned word.</param>
+    /// <param name="replace">Its first character replaces each letter of a banned word.</param>
     public string ApplyBannedWordsFilter(string sentence, string replace = "******") => table.ApplyFilter(sentence, replace[0]);
 }

@@ -5,8 +5,8 @@ using System.Text.RegularExpressions;
 namespace Plumefrolic;
 
 /// <summary>
-/// The photos that the game takes of a player's best moments: for each a picture, a small one, and a record of what it shows. Old ones
-/// make room for new ones, favourites never do.
+/// The photos that the game takes of the player's best moments. Each has a picture, a thumbnail and a record. New photos replace the oldest
+/// ones, but never favourites.
 /// </summary>
 public sealed partial class AlbumManager : Singleton<AlbumManager>
 {
@@ -18,12 +18,12 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
 
     public static readonly (int Width, int Height) REF_THUMB_SIZE = (220, 165);
 
-    /// <summary>The latest photo on its way to the disk.</summary>
+    /// <summary>The task that writes the latest photo to the disk.</summary>
     static Task writing = Task.CompletedTask;
 
     static long Player => Login.playerID;
 
-    /// <summary>The records of the player; their pictures lie in folders below it.</summary>
+    /// <summary>The folder with the player's records. The pictures are in folders below it.</summary>
     static string UserPath => Path.Combine(AppFolders.Data, "ALBUM", $"{Player}");
 
     static string PhotoPath => Path.Combine(UserPath, "IMG");
@@ -33,7 +33,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     static (string Whole, string Small) PicturesOf(string photo) =>
         (Path.Combine(PhotoPath, photo + ".JPG"), Path.Combine(ThumbnailPath, photo + ".JPG"));
 
-    /// <summary>Hears whether there is anything new in the album, at once and whenever that changes.</summary>
+    /// <summary>Receives whether there is anything new in the album, at once and on every change.</summary>
     public Action<bool>? AlbumNotificationCallback
     {
         get;
@@ -56,7 +56,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         }
     }
 
-    /// <summary>Whether one more photo may be taken. Makes room for it, and throws away what isn't this player's own.</summary>
+    /// <summary>Whether another photo can be taken. Deletes old photos to make room, and files that aren't this player's own.</summary>
     public bool CheckWritable()
     {
         if (Settings.Current.Has(string.Format(FullKey, Player))) return false;
@@ -72,7 +72,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         return count < PHOTO_MAX;
     }
 
-    /// <summary>The player's photos, the oldest first. What is damaged, incomplete or not from here is thrown away.</summary>
+    /// <summary>The player's photos, the oldest first. Deletes photos that are damaged, incomplete or from elsewhere.</summary>
     public static List<AlbumPhoto> Open()
     {
         if (!Directory.Exists(UserPath)) return [];
@@ -99,12 +99,12 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         return null;
     }
 
-    /// <summary>Remembers what the player has done to a photo.</summary>
+    /// <summary>Saves the player's change to a photo.</summary>
     /// <returns>Whether it worked. Otherwise the player has been told.</returns>
     public static bool Change(AlbumPhoto photo) =>
         PictureFiles.Write(Path.Combine(UserPath, photo.Name), Encoding.UTF8.GetBytes(photo.Data.ToJSON().ToJsonString()));
 
-    /// <summary>The player sees the whole album. As long as all are favourites, no more are taken.</summary>
+    /// <summary>Called when the player sees the whole album. While all photos are favourites, no new ones are taken.</summary>
     public void Review(IReadOnlyCollection<AlbumPhoto> album)
     {
         string full = string.Format(FullKey, Player);
@@ -113,7 +113,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         if (IsAlbumNotification && !album.Any(static one => one.Data.isNew)) IsAlbumNotification = false;
     }
 
-    /// <summary>What a photo's mode is called; nothing for modes in which nobody is photographed.</summary>
+    /// <summary>The name of a photo's mode; empty for modes without photos.</summary>
     public static string GetGameModeTitleText(string gameMode) => gameMode switch
     {
         "SINGLE_GAME_MODE_TOUR" => "MODE_NAME_02",
@@ -136,7 +136,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         _ => "",
     };
 
-    /// <summary>Null for a record that is damaged, or that tells of somebody else's deeds.</summary>
+    /// <summary>Null for a record that is damaged or belongs to another player.</summary>
     static PhotoData? ReadPhoto(string file)
     {
         try
@@ -151,7 +151,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         }
     }
 
-    /// <param name="fileName">The name of its record.</param>
+    /// <param name="fileName">The name of the photo's record.</param>
     public static void DeletePhoto(string fileName)
     {
         if (fileName.Length == 0) return;
@@ -160,7 +160,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
             if (Directory.Exists(folder)) PictureFiles.Delete(Path.Combine(folder, fileName + ".JPG"));
     }
 
-    /// <summary>Keeps a photo without making the game wait. Its record comes last, and so never tells of a missing picture.</summary>
+    /// <summary>Saves a photo in the background. Its record is written last, so that it never refers to a missing picture.</summary>
     public void SavePhoto(PhotoData data, WorldPhoto picture)
     {
         string name = $"PHOTO_{data.date:yyyyMMddHHmmss}";
@@ -182,7 +182,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         if (writing.Exception is { } fault)
         {
             Log.Warn($"A photo can't be saved: {fault.InnerException?.Message}");
-            DeletePhoto(name); // a picture without its record would lie there for ever
+            DeletePhoto(name); // a picture without its record would never be deleted
             UIWindowManager.Instance?.ShowInstancePopup("ALBUM_POPUP_7");
         }
         else
@@ -191,11 +191,11 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         }
     }
 
-    /// <summary>The player begins anew.</summary>
+    /// <summary>Deletes the album when the player starts over.</summary>
     public static void OnAccountReset()
     {
         CCaptureTiming.Instance.Forget();
-        if (!ServerFolder.IsHome) return; // the team that he has there keeps its pictures
+        if (!ServerFolder.IsHome) return; // the player's team at home keeps its photos
         Settings.Current.Delete(string.Format(FullKey, Player));
         Settings.Current.Delete(string.Format(NewKey, Player));
         if (!Directory.Exists(UserPath)) return;

@@ -8,7 +8,7 @@ public sealed record AlbumPhoto(string Name, PhotoData Data, string File, string
         : Data.isChipIn ? CTextData.GetTextFormat("ALBUM_CHIP_IN", CUtil.GetScoreName(Data.holeScore))
         : CUtil.GetScoreName(Data.holeScore);
 
-    /// <summary>Null for a file that holds no picture any more.</summary>
+    /// <summary>Null if the file can't be read as a picture.</summary>
     public static Texture? Load(string file)
     {
         try

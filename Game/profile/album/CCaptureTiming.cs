@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Q4;
 
-/// <summary>When to photograph a golfer's joy. The good moments of a movement take turns, for variety.</summary>
+/// <summary>Chooses the moments at which a golfer's joy is photographed. The moments of an animation take turns, for variety.</summary>
 public sealed class CCaptureTiming : Singleton<CCaptureTiming>
 {
     readonly Dictionary<string, List<float>> moments = [];
@@ -21,7 +21,9 @@ public sealed class CCaptureTiming : Singleton<CCaptureTiming>
 
     static string KeyOf(string motion) => $"{Login.playerID}_{motion}";
 
-    /// <summary>The share of the movement's length at which the next photo of it is taken; null if it is never photographed.</summary>
+    /// <summary>
+    /// The point of the animation at which its next photo is taken, as a share of its length; null if it is never photographed.
+    /// </summary>
     public float? ChooseTiming(PLAYERANIMATION motion)
     {
         if (!moments.TryGetValue($"{motion}", out List<float>? known)) return null;
@@ -31,7 +33,7 @@ public sealed class CCaptureTiming : Singleton<CCaptureTiming>
         return known[next];
     }
 
-    /// <summary>Somebody new begins with the first moments again.</summary>
+    /// <summary>Starts again with the first moments, for a new player.</summary>
     public void Forget()
     {
         foreach (string motion in moments.Keys) Settings.Current.Delete(KeyOf(motion));

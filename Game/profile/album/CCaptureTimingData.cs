@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>At which points of a movement it makes a good picture: shares of its length, each before a number that nobody reads.</summary>
+/// <summary>The moments of an animation that make good pictures: shares of its length, each followed by a number that isn't used.</summary>
 public sealed class CCaptureTimingData
 {
     [ExcelKey("ANIMATION")] public string ANIMATION = "";

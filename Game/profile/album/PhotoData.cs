@@ -7,8 +7,7 @@ using System.Text.RegularExpressions;
 namespace Plumefrolic;
 
 /// <summary>
-/// What the album knows of a photo. A checksum over it and the player keeps others' photos, and scores that somebody has only written down,
-/// out of the album.
+/// The record of a photo in the album. Its checksum, which includes the player, keeps out other players' photos and faked scores.
 /// </summary>
 public sealed partial record PhotoData
 {
@@ -38,13 +37,13 @@ public sealed partial record PhotoData
 
     public string checkSum { get; private init; } = "";
 
-    /// <summary>Nobody has looked at it yet.</summary>
+    /// <summary>Whether the player hasn't looked at it yet.</summary>
     public bool isNew { get; set; }
 
-    /// <summary>It never makes room for others.</summary>
+    /// <summary>Whether it is kept when old photos are deleted.</summary>
     public bool isFavourite { get; set; }
 
-    /// <exception cref="InvalidDataException">It is no photo's record.</exception>
+    /// <exception cref="InvalidDataException">The text isn't a photo's record.</exception>
     public static PhotoData Read(string text)
     {
         try

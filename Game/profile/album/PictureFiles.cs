@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Writes pictures, and what is known of them, where the player may have no room or no right to.</summary>
+/// <summary>Writes and deletes pictures and their records, even if the disk is full or protected.</summary>
 static class PictureFiles
 {
     /// <returns>Whether it worked. Otherwise the player has been told.</returns>
@@ -19,7 +19,7 @@ static class PictureFiles
         }
     }
 
-    /// <summary>What can't be deleted now is found again the next time.</summary>
+    /// <summary>Deletes a file. If that fails, the file is found again the next time.</summary>
     public static void Delete(string file)
     {
         try

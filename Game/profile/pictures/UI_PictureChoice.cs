@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The player chooses how others see him.</summary>
+/// <summary>Lets the player choose the picture that others see.</summary>
 public sealed class UI_PictureChoice : UIPopupBase
 {
     public UIRect m_List;

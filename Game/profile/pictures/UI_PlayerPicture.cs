@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>A player's own picture; the face of his golfer if he has chosen none.</summary>
+/// <summary>A player's chosen picture, or else the face of the player's golfer.</summary>
 public sealed class UI_PlayerPicture : Component, IFollowsChanges
 {
-    /// <summary>Of the sign that stands for players who aren't known.</summary>
+    /// <summary>The colour of the symbol for unknown players.</summary>
     static readonly Color Stranger = Template.Parts.Colors["ink3"];
 
     public Image m_Face;
@@ -12,7 +12,7 @@ public sealed class UI_PlayerPicture : Component, IFollowsChanges
 
     (long Player, eCHAR_TYPE Golfer)? shown;
 
-    /// <param name="golfer">Who leads his team; NONE if the game hasn't heard of it. Then the platform is asked.</param>
+    /// <param name="golfer">The leader of the player's team; NONE if the game doesn't know it. Then the platform is asked.</param>
     public void Show(long player, eCHAR_TYPE golfer)
     {
         shown = (player, golfer);
@@ -24,10 +24,10 @@ public sealed class UI_PlayerPicture : Component, IFollowsChanges
         else NewsfeedPictures.ShowSpeaker(look, m_Portrait);
     }
 
-    /// <summary>The platform may have told of the player's choice meanwhile.</summary>
+    /// <summary>The platform may have sent the player's picture in the meantime.</summary>
     void IFollowsChanges.Refresh() => ShowAnew();
 
-    /// <summary>The same while nobody could see it.</summary>
+    /// <summary>The picture may have changed while it was hidden.</summary>
     protected override void OnEnabled() => ShowAnew();
 
     void ShowAnew()
@@ -35,6 +35,6 @@ public sealed class UI_PlayerPicture : Component, IFollowsChanges
         if (shown is var (player, golfer)) Show(player, golfer);
     }
 
-    /// <summary>The first one asks for all that have been shown since the last frame.</summary>
+    /// <summary>The first picture requests all those that were shown since the last frame.</summary>
     protected override void OnFrame() => ProfileSpritePool.Instance.StartRequestFromFailList();
 }

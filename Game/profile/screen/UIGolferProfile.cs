@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A window about a player. The golfer that it tells of stands beside it, in what he wears; in a round there is no room for him.
+/// A window about a player. The golfer that it describes stands beside it in its outfit, except in a round, where there is no room.
 /// </summary>
 public abstract class UIGolferProfile : UIStagePopup
 {
@@ -18,7 +18,7 @@ public abstract class UIGolferProfile : UIStagePopup
 
     protected ProfileGolfer? Shown { get; private set; }
 
-    /// <summary>What opens over a profile tells more about it.</summary>
+    /// <summary>Stays open below other windows, because these show details of the profile.</summary>
     protected override bool GivesWay => false;
 
     protected override void OnCreated()
@@ -42,7 +42,7 @@ public abstract class UIGolferProfile : UIStagePopup
         if (Shown is { } golfer) m_ImgUserProfile.Show(View.Player, golfer.Type);
     }
 
-    /// <summary>Another golfer of the player takes the place beside the profile.</summary>
+    /// <summary>Shows another golfer of the player beside the profile.</summary>
     protected void ShowGolfer(ProfileGolfer golfer)
     {
         Shown = golfer;

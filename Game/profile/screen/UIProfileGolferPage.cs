@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Shows one golfer of a profile at a time. A golfer who is touched comes next, on the other pages, too.</summary>
+/// <summary>A page of a profile that shows one golfer at a time. Choosing another golfer also changes the other pages.</summary>
 public abstract class UIProfileGolferPage : Component
 {
     Action<ProfileGolfer> chosen;

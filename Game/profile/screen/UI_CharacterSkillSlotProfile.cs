@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One of a golfer's own skills in its profile. A mouse that rests on it opens what it does.</summary>
+/// <summary>One of a golfer's own skills in its profile, with its description as a tooltip.</summary>
 public sealed class UI_CharacterSkillSlotProfile : Component
 {
     public SceneObject m_Open;

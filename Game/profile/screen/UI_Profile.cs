@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Another player, seen in passing: his golfers, with what they play with and wear. A button leads to all about him.</summary>
+/// <summary>The short profile of another player: the golfers with their gear and outfits. A button opens the full profile.</summary>
 public sealed class UI_Profile : UIGolferProfile
 {
     public Q4Text m_clanName;

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Each golfer's strength, gear, caddie and own skills.</summary>
 public sealed class UI_ProfileCharacterInfoPanel : UIProfileGolferPage
 {
-    /// <summary>At the end of every bar.</summary>
+    /// <summary>The value at which a bar is full.</summary>
     const float MostStat = 450f;
 
     public UIRect m_Golfers;
@@ -48,7 +48,7 @@ public sealed class UI_ProfileCharacterInfoPanel : UIProfileGolferPage
         m_CaddieNote.text = CTextData.GetTextFormat("PROFILE_WALKS_WITH", CUtil.GetCharacterName(golfer.Type));
     }
 
-    /// <summary>What a golfer can do by itself.</summary>
+    /// <summary>Shows the golfer's own skills.</summary>
     void ShowSkills(ProfileGolfer golfer)
     {
         List<CharacterSkillData> own =

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The golfers of another player. A golfer who is touched shows the gear and its strength.</summary>
+/// <summary>The golfers of another player. Choosing one shows its gear and its abilities.</summary>
 public sealed class UI_ProfileCharacterPanel : UIProfileGolferPage
 {
     public UIRect m_TabGroup;
@@ -21,7 +21,7 @@ public sealed class UI_ProfileCharacterPanel : UIProfileGolferPage
     }
 }
 
-/// <summary>A golfer's face and level. A touch chooses the golfer.</summary>
+/// <summary>A golfer's face and level. Clicking chooses the golfer.</summary>
 public class UI_ProfileCharSlot : Component
 {
     public Image m_Face;

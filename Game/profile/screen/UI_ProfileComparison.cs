@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>Beside another player's figures: how the player himself does.</summary>
+/// <summary>Compares another player's figures with the player's own.</summary>
 public sealed class UI_ProfileComparison : Component
 {
     public Q4Text[] m_Compare;
     public Color m_Better, m_Worse, m_Equal;
 
-    /// <param name="gains">In the order of the page: by how much the player himself does better. Null where there is nothing to
+    /// <param name="gains">By how much the player's own figures are better, in the order of the page; null where there is nothing to
     /// compare.</param>
-    /// <param name="formats">How each is written: like the figure above or beside it.</param>
+    /// <param name="formats">The number format of each figure, which matches the one above or beside it.</param>
     public void Show(IReadOnlyList<float?> gains, IReadOnlyList<string> formats)
     {
         for (int i = 0; i < m_Compare.Length; i++)
@@ -24,7 +24,7 @@ public sealed class UI_ProfileComparison : Component
         }
     }
 
-    /// <returns>What the player is ahead by; nothing in his own profile.</returns>
+    /// <returns>The differences in the player's favour; all null in the player's own profile.</returns>
     public static float?[] Gains(ProfileView view, IEnumerable<float?> own, IEnumerable<float?> other) =>
         [.. own.Zip(other, (mine, theirs) => view.IsOwn ? null : mine - theirs)];
 }

@@ -11,7 +11,7 @@ public sealed class UI_ProfileCourseInfo : Component
     public Lettering m_ParOnAverageTxt;
     public Lettering m_NearpinDistAverageTxt;
 
-    /// <summary>Half rings over the shares of fairways and greens.</summary>
+    /// <summary>Half rings that show the shares of fairways and greens.</summary>
     public Image m_FairwayPercentageImg;
     public Image m_GreenPercentageImg;
     public Lettering m_PuttingSuccessAverageTxt;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A course's picture, which shows what was done there.</summary>
+/// <summary>The picture of a course, which can be chosen to show its records.</summary>
 public sealed class UI_ProfileCourseTab : InfinityCell<ProfileCourse>
 {
     public SceneObject m_PicturePart;

@@ -1,30 +1,30 @@
 namespace Plumefrolic;
 
-/// <summary>A thing that a golfer plays with or wears. A touch tells more of it.</summary>
+/// <summary>A piece of gear or costume. Clicking it shows its details.</summary>
 public sealed class UI_ProfileGear : Component
 {
     public Image Equip;
     public UIRankFrame EquipRankBg;
 
-    /// <summary>How far it has come. Fitted gear tells that instead.</summary>
+    /// <summary>The enchanting level. Fitted gear shows its fitting level instead.</summary>
     [Optional] public Q4Text? m_Enchant;
 
-    /// <summary>All of its stats together.</summary>
+    /// <summary>The sum of its stats.</summary>
     [Optional] public Q4Text? m_Overall;
 
-    /// <summary>A card is in it, of this rank.</summary>
+    /// <summary>The rank of the card in the gear, if there is one.</summary>
     [Optional] public UIRankFrame? m_SkillCard;
     [Optional] public Leaf? m_Fitting;
     [Optional] public Q4Text? m_FittingLevel;
 
     Action? told;
 
-    /// <summary>What somebody has made of a piece of gear.</summary>
-    /// <param name="IsLast">It can't be enchanted any further.</param>
+    /// <summary>The improvements of a piece of gear.</summary>
+    /// <param name="IsLast">Whether it can't be enchanted any further.</param>
     /// <param name="Card">The rank of the card in it; 0 for none.</param>
     readonly record struct Worth(int Enchant, bool IsLast, int Fitting, int Overall, int Card);
 
-    /// <summary>What one of the player's golfers plays with.</summary>
+    /// <summary>Shows the gear of one of the player's golfers.</summary>
     public void SetTabPlayerEquipImage(eCHAR_TYPE charType, ITEM_TYPE gearType)
     {
         ServerItemData gear = Bag.GetHaveItem(Bag.GetEquipServerIdx(charType, gearType));
@@ -34,7 +34,7 @@ public sealed class UI_ProfileGear : Component
             Bag.GetHaveItem(gear.equip_skillcard_slot).rank));
     }
 
-    /// <summary>What somebody else's golfer plays with.</summary>
+    /// <summary>Shows the gear of another player's golfer.</summary>
     public void SetTabFriendEquipImage(FriendCharacterProfile profileInfo, ITEM_TYPE gearType)
     {
         (GEARITEM gear, int card, int level) = profileInfo.GetGear(gearType);
@@ -53,7 +53,7 @@ public sealed class UI_ProfileGear : Component
         ShowWorth(default);
     }
 
-    /// <summary>Golfers bring along what nobody gives them.</summary>
+    /// <summary>Shows an item, or the golfer's default one if there is none.</summary>
     void Show(eCHAR_TYPE golfer, ITEM_TYPE type, int id, int rank, Action tell)
     {
         ItemData item = Items.GetItem(id), own = Bag.GetDefault(golfer, type);

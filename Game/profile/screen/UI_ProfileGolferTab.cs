@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The same with the golfer's name.</summary>
+/// <summary>A golfer's face, level and name.</summary>
 public sealed class UI_ProfileGolferTab : UI_ProfileCharSlot
 {
     public Q4Text m_Name;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How far a player has come in a mode.</summary>
+/// <summary>A player's grade in a mode.</summary>
 public sealed class UI_ProfileGrade : Component
 {
     public Image m_Icon;

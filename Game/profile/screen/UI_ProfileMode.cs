@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A mode with its grade, and what was won and lost in it.</summary>
+/// <summary>A player's grade in a mode, with wins and losses.</summary>
 public sealed class UI_ProfileMode : Component
 {
     public Image m_Icon;
@@ -12,8 +12,8 @@ public sealed class UI_ProfileMode : Component
     public SceneObject m_DrawnPart;
     public Lettering m_Drawn;
 
-    /// <param name="lost">Null where nobody loses.</param>
-    /// <param name="drawn">Null where nothing ends even.</param>
+    /// <param name="lost">Null for modes without losses.</param>
+    /// <param name="drawn">Null for modes without draws.</param>
     public void Show(ProfileGrade grade, int won, int? lost = null, int? drawn = null)
     {
         UIUtil.ChangeSprite(grade.Icon, m_Icon);

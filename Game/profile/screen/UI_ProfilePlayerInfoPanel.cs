@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>The golf so far: rounds, scores, and the shots to be proud of.</summary>
+/// <summary>A player's totals: holes, scores and the best shots.</summary>
 public sealed class UI_ProfilePlayerInfoPanel : Component
 {
     public Q4Text m_TotalPlayHoleTxt;
@@ -22,7 +22,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
     public SceneObject m_btnAddFriend;
     public Q4Text m_Note;
 
-    /// <summary>All that the player's team has learned, where its level ends, and what the level is worth.</summary>
+    /// <summary>The team's experience, the points to the next level, and the bonuses of the current one.</summary>
     public SceneObject m_Experience;
     public Slider m_ImgExpPercentageImg;
     public Q4Text m_curExpTxt;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Which putts drop, and which chips.</summary>
+/// <summary>The success rates of putts and chips by distance.</summary>
 public sealed class UI_ProfilePuttInfo : Component
 {
     /// <summary>The shortest first.</summary>
@@ -10,7 +10,7 @@ public sealed class UI_ProfilePuttInfo : Component
     public Q4Text m_AllPutts;
     public Q4Text m_AllChipIns;
 
-    /// <summary>Says what the second bars are.</summary>
+    /// <summary>Explains the second bars.</summary>
     public SceneObject m_LineNote;
 
     public void SetUI(ProfileView view)

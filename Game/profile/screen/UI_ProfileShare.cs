@@ -1,18 +1,18 @@
 namespace Plumefrolic;
 
-/// <summary>How many shots of one length found the cup.</summary>
+/// <summary>The share of shots from one distance that were holed.</summary>
 public sealed class UI_ProfileShare : Component
 {
     public Q4Text m_Length;
     public Slider m_Share;
     public Q4Text m_Percent;
 
-    /// <summary>The same for those that were played along a drawn line.</summary>
+    /// <summary>The same for putts along the guide line.</summary>
     public SceneObject m_Lined;
     public Slider m_LinedShare;
     public Q4Text m_LinedPercent;
 
-    /// <param name="width">Of a step, in metres.</param>
+    /// <param name="width">The width of a step in metres.</param>
     public void Show(int step, float width, int holed, int tried)
     {
         CUnitManager units = Units;

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>Shares what a frame on the screen holds: a picture among the player's own, and a line to go with it.</summary>
+/// <summary>Shares the part of the screen inside a frame: saves it as a picture, and copies a text to go with it.</summary>
 static class FramedPicture
 {
     public static void Share(UIRect frame, [TextKey] string text)
     {
-        // they lie over the frame
+        // toasts would cover the frame
         UIWindowManager.Instance?.GetPopupInfo(UIWindowBase.EnumUIWindowType.instantPopup)
             .CloseAll(isForceDestroy: false, isAnimationSkip: true);
         WorldPhoto.RequestScreen(screen => Share(screen.Develop(frame), text));

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A caddie who would like to be in the picture.</summary>
+/// <summary>A caddie that can be added to the picture.</summary>
 public sealed class UIBoothCaddie : Component
 {
     public Image m_Face;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>The picture booth: a golfer, a caddie, a pose.</summary>
+/// <summary>The photo booth, where the player chooses a golfer, a caddie and a pose.</summary>
 public sealed class UIShareScreenShot : UIMenuBase
 {
     const float PictureShape = 4f / 3f;
@@ -18,16 +18,14 @@ public sealed class UIShareScreenShot : UIMenuBase
     PLAY_DECK_INFO deck;
     Metadata? entered;
 
-    /// <summary>Whether the player came from the reels, where the first shared picture is paid for.</summary>
+    /// <summary>Whether the player came from the reels, where the first shared picture is rewarded.</summary>
     public bool IsSnsReward { get; private set; }
 
     static CostumeSlotMachineManager Reels => CostumeSlotMachineManager.Instance;
 
     public static string PictureFile => Path.Combine(AppFolders.Data, "character_screenshot.jpeg");
 
-    /// <summary>
-    /// The way back leads to the same golfer with the same caddie, and from there to the reels if the player came from them.
-    /// </summary>
+    /// <summary>Returns to the same golfer and caddie, and from there to the reels if the player came from them.</summary>
     public override Metadata Bookmark => new()
     {
         { "snsReward", IsSnsReward }, { "CADDIE", deck.caddie },
@@ -51,7 +49,7 @@ public sealed class UIShareScreenShot : UIMenuBase
         LobbyStage.OpenBooth(deck);
     }
 
-    /// <summary>The outfit fits only the golfer for whom the reels turned.</summary>
+    /// <summary>The golfer for whom the reels were spun, in the outfit that they have drawn.</summary>
     static PLAY_DECK_INFO DressedByReels()
     {
         COSTUME_SLOT_MACHINE_INFO drawn = Reels.m_CostumeSlotMachineInfo;
@@ -71,7 +69,7 @@ public sealed class UIShareScreenShot : UIMenuBase
         for (int i = 0; i < own.Length; i++) caddies[i].Show(own[i], own[i] == deck.caddie, SelectCaddie);
     }
 
-    /// <summary>A second touch sends the caddie home.</summary>
+    /// <summary>Adds a caddie to the picture, or removes it if it is already there.</summary>
     void SelectCaddie(eCADDIE_TYPE caddie)
     {
         Bring(caddie == deck.caddie ? eCADDIE_TYPE.NONE : caddie);

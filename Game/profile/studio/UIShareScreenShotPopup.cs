@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The booth's picture in its frame, ready to go out.</summary>
+/// <summary>Shows the booth's picture in a frame, ready to be shared.</summary>
 public sealed class UIShareScreenShotPopup : UIPopupBase
 {
     public UIRect photoFrame;
@@ -12,7 +12,7 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
     public SceneObject mSnsRewardNoti;
     public Q4Text mSnsRewardNotiText;
 
-    /// <summary>It may take a moment to come, and nobody gets it twice.</summary>
+    /// <summary>Whether the reward has been requested. Prevents a second request before the answer arrives.</summary>
     bool isRewardAsked;
 
     static bool IsPaid => UIWindowManager.Instance?.GetMenu<UIShareScreenShot>()?.IsSnsReward == true
@@ -38,7 +38,7 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
         mSnsRewardNotiText.TextKey = UIShareScreenShot.RewardText;
     }
 
-    /// <summary>What the first shared picture brings comes by letter.</summary>
+    /// <summary>Tells the player that the reward for the first shared picture arrives by mail.</summary>
     public override void OnExit()
     {
         base.OnExit();

@@ -41,13 +41,13 @@ public sealed partial class CNetwork
     void OnGameAnsBingoComplete(sGAME_ANS_BINGO_COMPLETE msg)
     {
         if (!Accept(msg)) return;
-        Journey.CurrentBingoMissionId = 0; // a square may still wait for its cheer that was paid before a round
+        Journey.CurrentBingoMissionId = 0; // drops the celebration of a square that was paid before a round
         StartQuestBingoReward? line = Journey.GetBingoReward(Journey.Stage, Journey.CurrentBingoRewardId);
         Journey.CompleteBingo(Journey.CurrentBingoRewardId);
         ShowBingoPrize(msg.rewardItems, line?.rewardType ?? eITEM_TYPE.NONE, line?.rewardId ?? 0);
     }
 
-    /// <summary>The card cheers when the player has seen what it brought.</summary>
+    /// <summary>Shows a prize. The card celebrates once the player has closed it.</summary>
     static void ShowBingoPrize(List<ITEM_INFO> prize, eITEM_TYPE promised, int promisedId)
     {
         Journey.CheckBingoAlarm();

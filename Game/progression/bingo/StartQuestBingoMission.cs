@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A square of a bingo card. Its id is a hundred for each card, and the number on it.</summary>
+/// <summary>A square of a bingo card. Its ID is the card's number times 100, plus the square's number.</summary>
 public sealed class StartQuestBingoMission : StartQuestTask
 {
     [ExcelKey("STAGE")] public int stage;

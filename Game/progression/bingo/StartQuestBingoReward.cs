@@ -1,12 +1,12 @@
 namespace Q4;
 
-/// <summary>What a full line of a bingo card brings, or the whole card.</summary>
+/// <summary>The prize for a full line of a bingo card, or for the whole card.</summary>
 public sealed class StartQuestBingoReward
 {
     [ExcelKey("ID")] public int id;
     [ExcelKey("STAGE_GROUP")] public int stage;
 
-    /// <summary>Its squares; beside the last one lies the prize.</summary>
+    /// <summary>The line's squares. The prize is shown beside the last one.</summary>
     [ExcelKey("BINGO_CONDITION")] public int[] bingos = [];
     [ExcelKey("REWARD_TYPE")] public eITEM_TYPE rewardType;
     [ExcelKey("REWARD_ID")] public int rewardId;

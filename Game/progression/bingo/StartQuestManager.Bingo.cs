@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <content>The bingo cards: sixteen missions each, of which a wheel opens four at a time.</content>
+/// <content>The bingo cards with sixteen missions each, of which a wheel opens four at a time.</content>
 public sealed partial class StartQuestManager
 {
-    /// <summary>The number of a card's last prize, for all of its lines.</summary>
+    /// <summary>The number of a card's last prize, which is for all lines.</summary>
     public const byte FINAL_BINGO_COUNT = 11;
 
     public const int MAX_ROULETTE_COUNT = 4;
@@ -12,13 +12,13 @@ public sealed partial class StartQuestManager
     ILookup<int, StartQuestBingoReward> bingoRewards = Array.Empty<StartQuestBingoReward>().ToLookup(static row => row.stage);
     Dictionary<(int Stage, int Spin), StartQuestBingoRoulette> bingoSpins = [];
 
-    /// <summary>What the server has last said of the card.</summary>
+    /// <summary>The latest data about the card from the server.</summary>
     public BINGO_MISSION_FULL_INFO CurrentBingoMissionInfo { get; private set; } = new();
 
-    /// <summary>The lines of the card that are paid.</summary>
+    /// <summary>The lines whose prizes have been taken.</summary>
     public List<byte> CurrentBingoReward { get; private set; } = [];
 
-    /// <summary>The square that has just been paid, until the card has shown it; 0 for none.</summary>
+    /// <summary>The square whose prize has just been taken, until the card has shown it; 0 for none.</summary>
     public int CurrentBingoMissionId { get; set; }
 
     public byte CurrentBingoRewardId { get; set; }
@@ -41,12 +41,12 @@ public sealed partial class StartQuestManager
 
     public StartQuestBingoMission? GetBingoMission(int id) => mDicBingoMissionInfo.GetValueOrDefault(id);
 
-    /// <summary>The four squares that a spin opens, in the order in which the server counts them.</summary>
+    /// <summary>The four squares that a spin opens, in the server's order.</summary>
     public List<StartQuestBingoMission> GetBingoMissions(int stage, int roulette) =>
         bingoSpins.TryGetValue((stage, roulette), out StartQuestBingoRoulette? spin)
             ? [.. spin.missions.Select(id => mDicBingoMissionInfo[id])] : [];
 
-    /// <summary>The lines of a card, and then the card itself.</summary>
+    /// <summary>The prizes for a card's lines, followed by the one for the whole card.</summary>
     public List<StartQuestBingoReward> GetBingoRewards(int stage) => [.. bingoRewards[stage]];
 
     public StartQuestBingoReward? GetBingoReward(int stage, int id) => bingoRewards[stage].FirstOrDefault(row => row.id == id);
@@ -60,7 +60,7 @@ public sealed partial class StartQuestManager
         CheckBingoAlarm();
     }
 
-    /// <summary>The open square of that number, with what the server has counted.</summary>
+    /// <summary>The server's progress for this square; null if the square isn't open.</summary>
     public BINGO_MISSION_INFO? GetBingoSlot(int missionId) =>
         GetBingoMissions(Stage, Spins).FindIndex(mission => mission.id == missionId) is >= 0 and var i
             ? CurrentBingoMissionInfo.bingoMissionInfo[i] : null;
@@ -81,7 +81,7 @@ public sealed partial class StartQuestManager
             : line.bingos.All(square => GetBingoState(square) == eSTARTQUEST_STATE.MISSION_COMPLETE)) ? eSTARTQUEST_STATE.MISSION_CLEAR
         : eSTARTQUEST_STATE.NORMAL;
 
-    /// <summary>A line is paid. After the whole card the next one begins, or the journey is over.</summary>
+    /// <summary>Marks a line as paid. After the whole card, the next one begins, or the journey is over.</summary>
     public void CompleteBingo(byte line)
     {
         if (line != FINAL_BINGO_COUNT) CurrentBingoReward.Add(line);
@@ -89,13 +89,13 @@ public sealed partial class StartQuestManager
         else SetBingo(new BINGO_MISSION_FULL_INFO { bingoInfo = new BINGO_INFO { stageID = (byte)(Stage + 1) } }, []);
     }
 
-    /// <summary>There is something to do or to take for one of the last four squares.</summary>
+    /// <summary>Whether any of the last four squares has an open mission or a prize to take.</summary>
     public bool HasOpenSquares => Spins > 0 && !Array.TrueForAll(CurrentBingoMissionInfo.bingoMissionInfo, static slot => slot.isRewarded);
 
-    /// <summary>Whether the wheel may be spun: for a new card, and whenever the open squares are paid.</summary>
+    /// <summary>Whether the wheel can be spun: for a new card, and whenever all open squares are paid.</summary>
     public bool CanSpin => Spins < MAX_ROULETTE_COUNT && !HasOpenSquares;
 
-    /// <summary>A square, a line or the card waits to be paid.</summary>
+    /// <summary>Whether the prize of a square, a line or the card can be taken.</summary>
     public bool HasBingoPrize =>
         GetBingoMissions(Stage, Spins).Exists(mission => GetBingoState(mission.id) == eSTARTQUEST_STATE.MISSION_CLEAR)
         || GetBingoRewards(Stage).Exists(line => GetBingoState(line) == eSTARTQUEST_STATE.MISSION_CLEAR);

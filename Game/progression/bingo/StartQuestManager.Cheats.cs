@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <content>Takes testers further on the bingo cards.</content>
+/// <content>Lets testers advance on the bingo cards.</content>
 public sealed partial class StartQuestManager
 {
     [CheatMenu("Cheat/StartQuestBingo/MissionClear")]

@@ -11,16 +11,16 @@ public sealed class UI_StartQuestBingo : UIMenuBase
     /// <summary>The squares from 1 to 16.</summary>
     public UI_StartQuestBingoBoard[] m_TileParent;
 
-    /// <summary>The lines from 1 to 10: rows, columns, and the two across.</summary>
+    /// <summary>The lines from 1 to 10: rows, columns and diagonals.</summary>
     public UI_StartQuestBingoRewardBoard[] m_BingoParent;
 
-    /// <summary>All cards, with what they bring when they are full.</summary>
+    /// <summary>All cards with the prizes for completing them.</summary>
     public UI_StartQuestBingoCard[] m_Cards;
     public UI_StartQuestBingoMissionButton m_MissionButton;
     public Q4Button m_EnableRoulettePanel;
     public SceneObject m_DisableRoulettePanel;
 
-    /// <summary>Whether the wheel has more for this card, once the open squares are paid.</summary>
+    /// <summary>Says whether the wheel can open more squares once the current ones are paid.</summary>
     public Q4Text m_RouletteState;
     public Slider m_SliderMissionAchievement;
     public Q4Text m_TextMissionAchievement;
@@ -39,7 +39,7 @@ public sealed class UI_StartQuestBingo : UIMenuBase
         Init();
     }
 
-    /// <summary>Draws all as the server has it.</summary>
+    /// <summary>Updates everything from the server's data.</summary>
     public void Init()
     {
         List<StartQuestBingoMission> open = Journey.GetBingoMissions(Journey.Stage, Journey.Spins);
@@ -69,7 +69,7 @@ public sealed class UI_StartQuestBingo : UIMenuBase
 
     public void OnClickBingoRoulette() => Network.GAME_REQ_BINGO_MISSION_ROULETTE().AskOnce(m_EnableRoulettePanel, Init);
 
-    /// <summary>The wheel has been drawn already; now it turns for the player.</summary>
+    /// <summary>Turns the wheel for the player. The server has already drawn the numbers.</summary>
     public void CompleteBingoRoulette()
     {
         m_MissionButton.SetVoidMission();
@@ -78,7 +78,7 @@ public sealed class UI_StartQuestBingo : UIMenuBase
             [.. Journey.GetBingoMissions(Journey.Stage, Journey.Spins).Select(static mission => mission.Number)]);
     }
 
-    /// <summary>The square that was just paid jumps, and with it each line that it has filled.</summary>
+    /// <summary>Lets the square that was just paid jump, together with each line that it has completed.</summary>
     public void ShowBingoMissionCompleteEffect()
     {
         int paid = Journey.CurrentBingoMissionId;

@@ -11,7 +11,7 @@ public sealed class UI_StartQuestBingoBoard : Component
     public SceneObject CompletePanel;
     public SceneObject SelectPanel;
 
-    /// <summary>It belongs to a full line.</summary>
+    /// <summary>Marks a square that belongs to a full line.</summary>
     public SceneObject BingoRewardPanel;
 
     int mMissionId;

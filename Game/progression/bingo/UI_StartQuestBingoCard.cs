@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A bingo card from afar: what it brings when it is full, and whether the player has it, plays it or waits for it.</summary>
+/// <summary>A bingo card in the overview: the prize for completing it, and whether it is done, current or still locked.</summary>
 public sealed class UI_StartQuestBingoCard : Component
 {
     public UI_RewardItem m_Reward;

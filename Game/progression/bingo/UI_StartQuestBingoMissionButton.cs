@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>What must be done for the chosen square, and what it brings.</summary>
+/// <summary>The mission of the chosen square, with its prize.</summary>
 public sealed class UI_StartQuestBingoMissionButton : Component
 {
     public SceneObject m_MissionProgress;
 
-    /// <summary>How the card is played, as long as it is.</summary>
+    /// <summary>Explains how to play the card, while no square is chosen.</summary>
     public SceneObject m_MissionVoid;
     public Q4Text m_Hint;
 

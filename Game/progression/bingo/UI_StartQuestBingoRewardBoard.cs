@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What lies beside a line of the bingo card.</summary>
+/// <summary>The prize beside a line of the bingo card.</summary>
 public sealed class UI_StartQuestBingoRewardBoard : Component
 {
     public SceneObject ClearPanel;
@@ -22,7 +22,7 @@ public sealed class UI_StartQuestBingoRewardBoard : Component
         if (ClearPanel.Active) Claim(mRewardId);
     }
 
-    /// <summary>Until the server has answered, nothing else can be touched.</summary>
+    /// <summary>Requests the prize of a line. Input is blocked until the server answers.</summary>
     public static void Claim(byte line)
     {
         if (Journey.GetBingoReward(Journey.Stage, line) is { } prize

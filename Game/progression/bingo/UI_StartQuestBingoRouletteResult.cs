@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>The wheel turns once for each number that it has drawn. Nobody puts it away while it turns.</summary>
+/// <summary>Turns the wheel once for each number that was drawn. Can't be closed while the wheel turns.</summary>
 public sealed class UI_StartQuestBingoRouletteResult : UIPopupBase
 {
     const float ROULETTE_SPEED = 600f; // degrees a second
@@ -11,7 +11,7 @@ public sealed class UI_StartQuestBingoRouletteResult : UIPopupBase
     const int Numbers = 16;
     const float BetweenNumbers = 0.3f;
 
-    /// <summary>The numbers as they come.</summary>
+    /// <summary>The numbers that have been shown so far.</summary>
     public Lettering[] m_ResultNumberText;
     public SceneObject[] m_Numbers;
     public SceneObject m_Roulette;
@@ -33,14 +33,14 @@ public sealed class UI_StartQuestBingoRouletteResult : UIPopupBase
         StartRoutine(Turn(metadata?.Get<IReadOnlyList<int>>("bingoNumberList") ?? []));
     }
 
-    /// <summary>How the wheel lies when a number is at the top.</summary>
+    /// <summary>The wheel's angle when a number is at the top.</summary>
     public static float GetStopAngle(int number) => (Numbers - number) * -ROULETTE_TICK_POS + ROULETTE_16_POS;
 
     IEnumerator Turn(IReadOnlyList<int> numbers)
     {
         for (int i = 0; i < numbers.Count && i < m_Numbers.Length; i++)
         {
-            float stop = GetStopAngle(numbers[i]) - 360f; // once around before it may stop
+            float stop = GetStopAngle(numbers[i]) - 360f; // at least one full turn
             float sounded = 0f;
             for (float angle = 0f; angle > stop; angle -= ROULETTE_SPEED * Clock.Delta)
             {

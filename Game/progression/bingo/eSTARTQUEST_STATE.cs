@@ -1,12 +1,12 @@
 namespace Q4;
 
-/// <summary>How far a square or a line of a bingo card is.</summary>
+/// <summary>The state of a square or a line of a bingo card.</summary>
 public enum eSTARTQUEST_STATE
 {
     NORMAL = 0,
     MISSION_PROGRESS = 1,
 
-    /// <summary>Its prize waits.</summary>
+    /// <summary>The prize can be taken.</summary>
     MISSION_CLEAR = 2,
     MISSION_COMPLETE = 3,
     NULL = 4,

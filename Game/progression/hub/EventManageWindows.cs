@@ -2,7 +2,7 @@ namespace Plumefrolic;
 
 static class EventManageWindows
 {
-    /// <summary>A board that hangs there already stays as it is, unless a certain tab is wanted: then it comes to the front.</summary>
+    /// <summary>Opens the events board. If it is already open, it stays as it is, unless a certain tab is requested.</summary>
     /// <param name="index">The tab; 0 for the best one of that kind.</param>
     public static void ShowPopupEventManager(this UIWindowManager windows, EVENTMANEGE_TABTYPE tabtype, int index = 0)
     {
@@ -11,16 +11,16 @@ static class EventManageWindows
                 new Metadata { { "TapStart", tabtype }, { "TapIndex", index } });
     }
 
-    /// <summary>The days' boards alone.</summary>
-    /// <param name="loginCount">How many days the player has had this month.</param>
-    /// <param name="eventLoginCount">How many of the running event.</param>
+    /// <summary>Opens only the boards with daily prizes.</summary>
+    /// <param name="loginCount">How many of this month's prizes the player has taken.</param>
+    /// <param name="eventLoginCount">How many of the current event's prizes the player has taken.</param>
     public static UIPopupBase? ShowPopupAttendance(this UIWindowManager windows, byte loginCount, byte eventLoginCount) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_Attendance),
             new Metadata { { "loginCount", loginCount }, { "eventLoginCount", eventLoginCount } });
 
     /// <summary>
-    /// The lobby is there: a new day opens the board by itself, and once in a while something on offer does. A player who wants no more
-    /// offers today sees only the days: these are the server's, and may begin in the middle of the player's own.
+    /// Called when the lobby appears. Opens the board on a new day, and now and then for an offer. A player who has hidden the offers for
+    /// today only sees the daily prizes, because the server's day may begin in the middle of the player's own.
     /// </summary>
     /// <returns>Whether the board opens.</returns>
     public static bool CheckOpenEventManagePopup(this UIWindowManager windows)

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Q4;
 
-/// <content>Lets testers see what the board of events shows at other times.</content>
+/// <content>Lets testers see the events board at other times.</content>
 public sealed partial class ShopEventManager
 {
-    /// <summary>Until the game ends.</summary>
+    /// <summary>Lasts until the game ends.</summary>
     [CheatMenu("Cheat/EventManager/Set EventManager Time", Help = "A tab of POPUP_TABLE, two times such as 2026-09-01 00:00:00")]
     static void CheatSetPackageEndStartTime(string stringIndex, string stringStartTime, string stringEndTime)
     {
@@ -22,7 +22,7 @@ public sealed partial class ShopEventManager
         static bool IsTime(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out _);
     }
 
-    /// <summary>Who wanted to see no more of the board today wanted that yesterday.</summary>
+    /// <summary>Pretends that the board was hidden yesterday instead of today.</summary>
     [CheatMenu("Cheat/EventManager/Set NextDate")]
     static void CheatSetNextDate()
     {

@@ -2,9 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// The boards of the month and of the running event alone, without anything on offer. Opening it takes today's present on both.
-/// </summary>
+/// <summary>The boards of the month and of the current event, without offers. Opening them takes today's prize on both.</summary>
 public sealed class UI_Attendance : UIPopupBase
 {
     /// <summary>The month comes first.</summary>
@@ -15,7 +13,7 @@ public sealed class UI_Attendance : UIPopupBase
     int m_loginCount, m_eventLoginCount;
     SecondHand checkTimer;
 
-    /// <summary>Nobody leaves without today's present.</summary>
+    /// <summary>Keeps the window open until today's prizes are taken.</summary>
     bool isClaiming;
 
     static DailyLoginRewardManager Days => DailyLoginRewardManager.Instance;

@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
-/// <summary>Cards of stamps, one a row: each purchase leaves one, and a full row pays. The next row opens then.</summary>
+/// <summary>Stamp cards, one in each row: each purchase adds a stamp, and a full row pays a prize and opens the next row.</summary>
 public sealed class UI_BirdieStamp : Component
 {
     public Q4Text m_Period;
 
-    /// <summary>How stamps are earned, as long as there are some to earn.</summary>
+    /// <summary>Explains how to earn stamps, while there are any left to earn.</summary>
     public Q4Text m_Hint;
 
-    /// <summary>The first row is the pattern.</summary>
+    /// <summary>The first row is the template.</summary>
     public SceneObject m_Steps;
 
     static ShopEventManager Events => ShopEventManager.Instance;
@@ -25,7 +25,7 @@ public sealed class UI_BirdieStamp : Component
             : Events.GetBirdieStampReward(rule.completeRewardList.ElementAtOrDefault(rule.Steps - 1))?.completeTitle ?? "";
     }
 
-    /// <summary>Whether a full row waits to be paid.</summary>
+    /// <summary>Whether the prize of a full row can be taken.</summary>
     public static bool IsReady(int id) =>
         Events.GetBirdieStampRule(id) is { } rule && rule.RewardStep < rule.Steps && IsFull(rule, rule.RewardStep);
 

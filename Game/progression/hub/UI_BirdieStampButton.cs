@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A place for a stamp: it shows what must be bought for it.</summary>
+/// <summary>A place for a stamp, with the offer that must be bought for it.</summary>
 public sealed class UI_BirdieStampButton : Component
 {
     public SceneObject Stamp;

@@ -1,18 +1,18 @@
 namespace Plumefrolic;
 
-/// <summary>A row of stamps and what it brings when it is full.</summary>
+/// <summary>A row of stamps with the prize for completing it.</summary>
 public sealed class UI_BirdieStampPanel : Component
 {
-    /// <summary>The first stamp is the pattern.</summary>
+    /// <summary>The first stamp is the template.</summary>
     public SceneObject m_Stamps;
     public UI_RewardItem m_Reward;
     public Q4Button m_RewardButton;
 
-    /// <summary>Calls to what waits.</summary>
+    /// <summary>Marks a prize that can be taken.</summary>
     public SceneObject m_RewardNoti;
     public SceneObject m_RewardStamp;
 
-    /// <summary>Lies over a row that opens after the one before.</summary>
+    /// <summary>Covers a row that opens after the previous one.</summary>
     public SceneObject m_Locked;
     public Q4Text m_OpenAfterBuyText;
 

@@ -8,15 +8,15 @@ public sealed class UI_DailyLoginRewardItem : Component
     public SceneObject itemCheck;
     public SceneObject todayEffect;
 
-    /// <summary>The ground of a day worth waiting for, and that of the best.</summary>
+    /// <summary>The backgrounds of special days and of the best day.</summary>
     [Optional] public SceneObject? m_Special;
     [Optional] public SceneObject? m_Best;
 
-    /// <summary>What a day is called where there is room for more than its number.</summary>
+    /// <summary>The text for a day, where there is room for more than its number.</summary>
     [TextKey] public string m_DayKey = "";
 
-    /// <param name="had">How many days the player has had.</param>
-    /// <param name="today">The day on which the board stands now; 0 if that was had already.</param>
+    /// <param name="had">How many prizes the player has already taken.</param>
+    /// <param name="today">The board's current day; 0 if its prize has already been taken.</param>
     public void Init(LoginPrize prize, int had, int today)
     {
         m_Prize.SetReward(prize.Type, prize.Id, prize.Count);

@@ -9,7 +9,7 @@ public sealed class UI_EventManageCostumeButton : Component
     public SceneObject m_Buy;
     public UIMoneyButton m_Price;
 
-    /// <summary>In place of the price once no more of it is sold.</summary>
+    /// <summary>Replaces the price when the outfit can't be bought any more.</summary>
     public SceneObject m_Owned;
 
     CCashShopItemData shopdata;
@@ -31,7 +31,7 @@ public sealed class UI_EventManageCostumeButton : Component
         m_Price.SetMoney((long)offer.m_itemCost, offer.m_needType);
     }
 
-    /// <summary>Only gems are asked for first.</summary>
+    /// <summary>Only purchases with gems must be confirmed.</summary>
     public void OnClickItem()
     {
         if (!m_Buy.Active) return;

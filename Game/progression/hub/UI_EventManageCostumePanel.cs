@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>One outfit, for whichever golfer it is bought.</summary>
+/// <summary>One outfit, which can be bought for several golfers.</summary>
 public sealed class UI_EventManageCostumePanel : Component
 {
     public Q4Text costumePackageTitle;
     public Q4Text costumePackagePeriod;
 
-    /// <summary>The first golfer is the pattern.</summary>
+    /// <summary>The first golfer is the template.</summary>
     public SceneObject m_Golfers;
 
     /// <param name="rows">One for each golfer.</param>

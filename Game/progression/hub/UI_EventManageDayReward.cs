@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a package brings every day, and what that comes to.</summary>
+/// <summary>What a package brings each day, and in total.</summary>
 public sealed class UI_EventManageDayReward : Component
 {
     public UI_RewardItem m_Reward;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One package, large, with all that is in it.</summary>
+/// <summary>A single large package with everything in it.</summary>
 public sealed class UI_EventManagePanel_SingleNormal : Component
 {
     public Image m_Art;
@@ -9,10 +9,10 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
     public SceneObject m_Period;
     public Q4Text periodText;
 
-    /// <summary>The first thing is the pattern.</summary>
+    /// <summary>The first item is the template.</summary>
     public SceneObject listRootItemPanelObject;
 
-    /// <summary>Takes their place for a package that pays by the day.</summary>
+    /// <summary>Replaces the list for a package that pays daily.</summary>
     public SceneObject m_Days;
     public SceneObject m_Odds;
     public Q4Text buyCountGroup;
@@ -24,7 +24,7 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
 
     CCashShopItemData offer;
 
-    /// <summary>Whose chances can be read; 0 if the package holds none.</summary>
+    /// <summary>The box whose odds can be shown; 0 if the package contains none.</summary>
     int luckyBox;
 
     public void SetInfo(CCashShopItemData item)

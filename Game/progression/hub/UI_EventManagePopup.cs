@@ -2,19 +2,17 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// The board of events: a prize for every day, the stamp card, and what is on offer for a while. Opening it takes today's prize.
-/// </summary>
+/// <summary>The events board: daily prizes, the stamp card, and current offers. Opening it takes today's prize.</summary>
 public sealed class UI_EventManagePopup : UIPopupBase
 {
-    /// <summary>What stays longer than this doesn't say when it ends.</summary>
+    /// <summary>Events that last longer than this don't show when they end.</summary>
     public static readonly TimeSpan ToldBefore = TimeSpan.FromDays(60);
 
-    /// <summary>Those on which days are counted.</summary>
+    /// <summary>The boards with daily prizes.</summary>
     static readonly EVENTMANEGE_TABTYPE[] Boards =
         [EVENTMANEGE_TABTYPE.ATTENDANCE, EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE, EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION];
 
-    /// <summary>The first tab is the pattern.</summary>
+    /// <summary>The first tab is the template.</summary>
     public SceneObject mainToggleRoot;
     public UI_LoginBoard dailyPopupPanel;
     public UI_LoginBoard eventPopupPanel;
@@ -32,24 +30,24 @@ public sealed class UI_EventManagePopup : UIPopupBase
     List<UI_EventManageTapCell> tabs = [];
     int currToggle;
 
-    /// <summary>The player has turned to a tab by hand, and isn't taken from there to see today's stamps.</summary>
+    /// <summary>Whether the player has chosen a tab. The board then no longer switches to today's stamps.</summary>
     bool isBrowsing;
     bool isClaiming;
 
-    /// <summary>Fetches what waits, and then shows the stamps.</summary>
+    /// <summary>Takes the available prizes, and then shows the stamps.</summary>
     Routine? presents;
 
-    /// <summary>Whose presents were looked for; none while the window is still opening.</summary>
+    /// <summary>The day whose prizes were checked; null while the window is still opening.</summary>
     DateTime? day;
 
-    /// <summary>A present has come, and the player hasn't read yet where it is.</summary>
+    /// <summary>Whether a prize has arrived, but the player hasn't been told yet where to find it.</summary>
     bool isUntold;
 
-    /// <summary>Something was bought, and what it has brought still lies in front.</summary>
+    /// <summary>Whether the board must be updated once the result of a purchase in front of it is closed.</summary>
     bool isStale;
     SecondHand clock;
 
-    /// <summary>The minute for which the offers are right.</summary>
+    /// <summary>The minute for which the offers are up to date.</summary>
     int minute;
 
     static ShopEventManager Events => ShopEventManager.Instance;
@@ -69,7 +67,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         StartRoutine(ScrollToTab());
     }
 
-    /// <summary>The chosen tab may lie below the others. As soon as they have their places, it is brought into view.</summary>
+    /// <summary>Scrolls to the chosen tab, as soon as the tabs have their positions.</summary>
     IEnumerator ScrollToTab()
     {
         yield return null;
@@ -99,14 +97,14 @@ public sealed class UI_EventManagePopup : UIPopupBase
         _ => false,
     };
 
-    /// <summary>Turns to a tab that the player has touched.</summary>
+    /// <summary>Called when the player chooses a tab.</summary>
     public void ChooseTab(int slot)
     {
         isBrowsing = true;
         SetTab(slot);
     }
 
-    /// <summary>A tab that isn't there any more leads to the first one.</summary>
+    /// <summary>Shows a tab, or the first one if it no longer exists.</summary>
     public void SetTab(int slot)
     {
         UI_EventManageTapCell? chosen = tabs.Find(tab => tab.Row.tapSlotIndex == slot) ?? tabs.FirstOrDefault();
@@ -121,7 +119,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         if (uiEventManagePanelDirectPage.Object.Active) uiEventManagePanelDirectPage.SetInfo(chosen.Row);
     }
 
-    /// <summary>Weeks look alike, whatever they are for.</summary>
+    /// <summary>Shows the board of a tab. All boards for a week look alike.</summary>
     void ShowBoard(ShopEventData row)
     {
         dailyPopupPanel.Object.Active = row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE;
@@ -159,7 +157,8 @@ public sealed class UI_EventManagePopup : UIPopupBase
     }
 
     /// <summary>
-    /// Fetches what waits, and then stamps today on each board on which it counted. What is refused stays for the next time.
+    /// Takes the available prizes, and then stamps today on each board that has counted it. Prizes that the server refuses remain for the
+    /// next time.
     /// </summary>
     IEnumerator TakePresents()
     {
@@ -191,10 +190,10 @@ public sealed class UI_EventManagePopup : UIPopupBase
         ShowTimes();
         if (ServerClock.GetCurrentTime().Minute is var now && now == minute) return;
         minute = now;
-        Changes.Mark(); // what is on offer, and for how long, as in the shops
+        Changes.Mark(); // updates the offers and their times, as in the shops
     }
 
-    /// <summary>A player who has waited here for the next present gets it at once.</summary>
+    /// <summary>Starts a new day. A player who has waited here for the next prize gets it at once.</summary>
     void BeginDay()
     {
         (day, isClaiming) = (DailyLoginRewardManager.CertainDay, Days.IsDue || Days.IsCareDue);
@@ -215,7 +214,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
             && chosen.Row.IsShowRemainTimeSpan() <= TimeSpan.Zero) EndTab();
     }
 
-    /// <summary>What the player looks at is over, and so is any question whether to buy it.</summary>
+    /// <summary>Closes the board when the shown offer has ended, together with any question about buying it.</summary>
     void EndTab()
     {
         foreach (UIPopupBase? question in (ReadOnlySpan<UIPopupBase?>)
@@ -232,7 +231,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         SetTab(currToggle);
     }
 
-    /// <summary>The player shall see how a stamp comes onto its card.</summary>
+    /// <summary>Updates the board only while it is in front, so that the player sees new stamps appear.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
@@ -240,7 +239,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         else isStale = true;
     }
 
-    /// <summary>A player who doesn't wait for the stamp reads behind the board where the present is.</summary>
+    /// <summary>If the player leaves before the stamp appears, a message tells later where the prize is.</summary>
     public override void OnExit()
     {
         base.OnExit();
@@ -248,7 +247,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         isUntold = false;
     }
 
-    /// <summary>The board closes once it isn't wanted any more today.</summary>
+    /// <summary>Hides the board for today, or shows it again. Once it is hidden, it closes.</summary>
     public void OnToggleNotTodayShow()
     {
         Events.SetNotToday(Events.IsShowToday());
@@ -262,7 +261,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         if (m_NotToday.Active) OnClose();
     }
 
-    /// <summary>Nobody leaves without today's prize.</summary>
+    /// <summary>Keeps the board open until today's prize is taken.</summary>
     public override void OnClose()
     {
         if (!isClaiming) base.OnClose();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A tab of the board of events, with the time that it stays and a dot for news.</summary>
+/// <summary>A tab of the events board, with its remaining time and a dot for news.</summary>
 public sealed class UI_EventManageTapCell : Component
 {
     public Image m_Icon;
@@ -32,7 +32,7 @@ public sealed class UI_EventManageTapCell : Component
         _ => "gift",
     };
 
-    /// <summary>Once a second. What is over leaves.</summary>
+    /// <summary>Called every second. Hides the tab when its time is over.</summary>
     public void OnUpdate()
     {
         TimeSpan left = Row.IsShowRemainTimeSpan();

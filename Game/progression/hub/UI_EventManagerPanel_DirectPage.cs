@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Tells of something that is on elsewhere, and leads there.</summary>
+/// <summary>Announces something in another menu, and leads there.</summary>
 public sealed class UI_EventManagerPanel_DirectPage : Component
 {
     public Image panelBGImage;
@@ -23,8 +23,8 @@ public sealed class UI_EventManagerPanel_DirectPage : Component
     }
 
     /// <summary>
-    /// The board closes along with the menu behind it: what is told behind the board would close with that menu, too, before anybody has
-    /// read it.
+    /// Leads to the announced menu. The board is closed here only if that menu is already open. Otherwise it closes with the current menu,
+    /// because messages that appear after it has closed would disappear with that menu, unread.
     /// </summary>
     /// <param name="index">0 for the first way, 1 for the other.</param>
     public void OnClickDirectPage(int index)

@@ -21,7 +21,7 @@ public sealed partial class CNetwork
 
     void OnGameNotDiceMissionUpdate(sGAME_NOT_DICE_MISSION_UPDATE msg) => Journey.CurrentDiceMissionInfo = msg.diceMissionInfo;
 
-    /// <summary>Every so many stops of the journey something special is to be done.</summary>
+    /// <summary>The number of stops from one special mission to the next.</summary>
     const int StopsToSpecial = 7;
 
     void OnGameAnsDiceMissionReward(sGAME_ANS_DICE_MISSION_REWARD msg)
@@ -30,7 +30,7 @@ public sealed partial class CNetwork
         if (msg.isCompleteAllMission)
         {
             Journey.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO;
-            Send(new sGAME_REQ_BINGO_MISSION_INFO()); // the wheel is news already
+            Send(new sGAME_REQ_BINGO_MISSION_INFO()); // the new wheel has its own badge
         }
         StartQuestMission? mission = Journey.GetStartQuestMission();
         if (Journey.CurrentDiceMissionInfo is { round: 1, board: > 0 } special && special.board % StopsToSpecial == 0

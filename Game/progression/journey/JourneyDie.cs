@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The journey's die in three dimensions, far from everything else, with an eye of its own.</summary>
+/// <summary>The journey's die in 3D, placed far from everything else, with its own camera.</summary>
 public sealed class JourneyDie : Component
 {
     const string Template = "DIE";
@@ -12,7 +12,7 @@ public sealed class JourneyDie : Component
     public SceneObject m_Cube;
     public SceneObject m_Shade;
 
-    /// <summary>Where each number is on the die, from 1.</summary>
+    /// <summary>The direction of each number on the die, starting with 1.</summary>
     static readonly Vector3[] Sides = [Vector3.UnitY, Vector3.UnitZ, Vector3.UnitX, -Vector3.UnitX, -Vector3.UnitZ, -Vector3.UnitY];
 
     static readonly Vector3 RollsAbout = Vector3.Normalize(new Vector3(0.45f, 0f, -1f));
@@ -24,8 +24,8 @@ public sealed class JourneyDie : Component
         return made;
     }
 
-    /// <param name="number">Will lie on top.</param>
-    /// <param name="share">How much of the roll is over.</param>
+    /// <param name="number">The number that ends on top.</param>
+    /// <param name="share">The progress of the roll, from 0 to 1.</param>
     public void Show(int number, float share)
     {
         float left = 1f - Math.Clamp(share, 0f, 1f), hop = Fall * left * MathF.Abs(MathF.Cos(MathF.PI * Hops * (1f - left)));
@@ -37,7 +37,7 @@ public sealed class JourneyDie : Component
         m_Shade.Transform.LocalScale = new Vector3(1f / (1f + hop));
     }
 
-    /// <summary>How a die lies that shows a number.</summary>
+    /// <summary>The die's rotation when a number is on top.</summary>
     public static Quaternion GetRest(int number)
     {
         Vector3 side = Sides[Math.Clamp(number, 1, Sides.Length) - 1];
@@ -46,7 +46,7 @@ public sealed class JourneyDie : Component
         return Turn.FromEuler(0f, Yaw, 0f) * Quaternion.CreateFromAxisAngle(axis, MathF.Acos(up));
     }
 
-    /// <summary>How high the middle lies above the lowest corner.</summary>
+    /// <summary>The height of the die's centre above its lowest corner.</summary>
     static float GetReach(Quaternion turn) => Half * (MathF.Abs(Vector3.Transform(Vector3.UnitX, turn).Y)
         + MathF.Abs(Vector3.Transform(Vector3.UnitY, turn).Y) + MathF.Abs(Vector3.Transform(Vector3.UnitZ, turn).Y));
 }

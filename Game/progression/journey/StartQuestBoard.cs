@@ -6,15 +6,15 @@ public sealed class StartQuestBoard
     [ExcelKey("ROUND")] public int round;
     [ExcelKey("BOARD")] public int board;
 
-    /// <summary>One of these is to do there.</summary>
+    /// <summary>The group from which its mission is chosen.</summary>
     [ExcelKey("MISSION_GROUP")] public int missionGroup;
 
-    /// <summary>It pays more than the others.</summary>
+    /// <summary>Whether it pays more than the others.</summary>
     [ExcelKey("SPECIAL_EVENT")] public bool isSpecialEvent;
 
-    /// <summary>What it pays is shown for the whole way. Nobody rolls past it.</summary>
+    /// <summary>Whether its prize is shown in the overview. No roll leads past it.</summary>
     [ExcelKey("GOAL")] public bool isGoal;
 
-    /// <summary>Here, the journey ends.</summary>
+    /// <summary>Whether the journey ends here.</summary>
     [ExcelKey("MISSION_END")] public bool isCompleteMission;
 }

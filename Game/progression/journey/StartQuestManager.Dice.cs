@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The journey by the roll of a die: laps around the lake, with something to do at each stop.</content>
+/// <content>The journey by the roll of a die: laps around the lake, with a mission at each stop.</content>
 public sealed partial class StartQuestManager
 {
     public const int MAX_TILE_COUNT = 28;
@@ -9,7 +9,7 @@ public sealed partial class StartQuestManager
     IReadOnlyList<StartQuestMission> mDicMissionInfo = [];
     IReadOnlyList<StartQuestTalk> mDicTalkInfo = [];
 
-    /// <summary>Where the player stands, as soon as the server has told.</summary>
+    /// <summary>The player's position, once the server has sent it.</summary>
     public DICE_MISSION_CLIENT_INFO? CurrentDiceMissionInfo
     {
         get;
@@ -35,28 +35,28 @@ public sealed partial class StartQuestManager
 
     public StartQuestMission? GetStartQuestMission(int id) => mDicMissionInfo.FirstOrDefault(mission => mission.id == id);
 
-    /// <summary>What is to do where the player stands.</summary>
+    /// <summary>The mission at the player's stop.</summary>
     public StartQuestMission? GetStartQuestMission() => GetStartQuestMission(CurrentDiceMissionInfo?.missionId ?? 0);
 
     public StartQuestBoard? GetStartQuestBoard(int round, int board) => mDicBoardInfo.GetValueOrDefault((round, board));
 
-    /// <summary>What a stop promises: the first of its missions stands for all.</summary>
+    /// <summary>The mission whose prize is shown for a stop: the first one of its group.</summary>
     public StartQuestMission? GetPromise(int round, int board) =>
         GetStartQuestBoard(round, board) is { } stop ? mDicMissionInfo.FirstOrDefault(mission => mission.group == stop.missionGroup) : null;
 
-    /// <summary>The laps whose ends are goals of the whole way.</summary>
+    /// <summary>The laps that end with a goal of the whole journey.</summary>
     public IEnumerable<int> GetGoals() => mDicBoardInfo.Values.Where(static stop => stop.isGoal).Select(static stop => stop.round);
 
     public int GetFinalRound() => mDicBoardInfo.Values.FirstOrDefault(static stop => stop.isCompleteMission)?.round ?? 0;
 
-    /// <returns>Something else than is said now; null if there is nothing else.</returns>
+    /// <returns>A different text than the current one; null if there is none.</returns>
     public StartQuestTalk? GetStartQuestTalk(eSTARTQUEST_TALK_TYPE talkType, int currentTalkId)
     {
         StartQuestTalk[] talks = [.. mDicTalkInfo.Where(talk => talk.talkType == talkType && talk.id != currentTalkId)];
         return talks.Length > 0 ? talks[RandomSource.Shared.Range(0, talks.Length)] : null;
     }
 
-    /// <summary>The die may be rolled, or a reward waits.</summary>
+    /// <summary>Shows a badge if the die can be rolled or a reward can be taken.</summary>
     void CheckDiceAlarm() => TickerModel.Instance.SetNode("StartQuest_Dice",
         CanRoll || IsDice && GetStartQuestMission() is { } mission && CurrentDiceMissionInfo!.missionCount >= mission.count);
 }

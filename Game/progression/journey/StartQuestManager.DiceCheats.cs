@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <content>Takes testers along the journey.</content>
+/// <content>Lets testers move along the journey.</content>
 public sealed partial class StartQuestManager
 {
     [CheatMenu("Cheat/StartQuestDice/MissionClear")]

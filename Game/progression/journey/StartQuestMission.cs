@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something to do at a stop of the journey.</summary>
+/// <summary>A mission at a stop of the journey.</summary>
 public sealed class StartQuestMission : StartQuestTask
 {
     [ExcelKey("GROUP")] public int group;

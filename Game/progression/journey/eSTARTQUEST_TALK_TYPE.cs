@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>When the driver of the cart talks.</summary>
+/// <summary>The occasions on which the walker talks.</summary>
 public enum eSTARTQUEST_TALK_TYPE
 {
     STOP,

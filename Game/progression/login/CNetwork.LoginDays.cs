@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <content>What brings players back day after day.</content>
+/// <content>Prizes for logging in every day.</content>
 public sealed partial class CNetwork
 {
     static ContinueLoginEventManager LoginTracks => ContinueLoginEventManager.Instance;
 
     static DailyLoginRewardManager LoginBoards => DailyLoginRewardManager.Instance;
 
-    /// <summary>The server counts for itself; it is told what the player sees.</summary>
+    /// <summary>Requests today's prizes. The server does its own counting; the numbers only tell it what the player sees.</summary>
     public SentRequest GAME_REQ_DAILY_LOGIN_COMPLETE() => Send(new sGAME_REQ_DAILY_LOGIN_COMPLETE
     {
         dailyLoginType =
@@ -30,13 +30,13 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_USER_CRITERION_LOGIN() => Send(new sGAME_REQ_USER_CRITERION_LOGIN());
 
-    /// <summary>The week of welcome may have ended meanwhile: nobody needs to hear of that.</summary>
+    /// <summary>Ignores errors, because the welcome week may have ended in the meantime.</summary>
     void OnGameAnsUserCriterionLogin(sGAME_ANS_USER_CRITERION_LOGIN msg)
     {
         if (msg.err == 0) LoginBoards.SetCareInfo(msg.userCriterionDailyLoginInfo);
     }
 
-    /// <summary>There are other missions now.</summary>
+    /// <summary>Fetches the missions for the new kind of player.</summary>
     void OnGameAnsCheatUserCriterionType(sGAME_ANS_CHEAT_USER_CRITERION_TYPE msg)
     {
         if (Accept(msg)) AskAnew(eSERVER_GAME_REQ.GAME_REQ_USER_CRITERION_INFO);
@@ -65,7 +65,7 @@ public sealed partial class CNetwork
             LoginTracks.SetContinueLoginEventInfoFromServer(msg.userInfo, [msg.charInfo], TimeManager.SetTime(msg.lastLoginTime));
     }
 
-    /// <summary>If no day was missed for the server, whose clock may have been behind, the game learns how it stands.</summary>
+    /// <summary>If the server refuses because no day was missed by its clock, the game fetches the current state.</summary>
     void OnGameAnsContinueLoginSplice(sGAME_ANS_CONTINUE_LOGIN_SPLICE msg)
     {
         if (!Accept(msg))

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The stamps of opened boxes, and what they bring.</content>
+/// <content>The stamps from opened boxes, and their rewards.</content>
 public sealed partial class CNetwork
 {
     public SentRequest GAME_REQ_GACHA_POINT_DATA(eGACHA_POINT_TYPE kind) => Send(new sGAME_REQ_GACHA_POINT_DATA { type = kind });
@@ -18,7 +18,7 @@ public sealed partial class CNetwork
         CGacha.Instance.SetCard(msg.type, msg.info);
     }
 
-    /// <summary>The new number has come already.</summary>
+    /// <summary>The new number of stamps has already arrived in another message.</summary>
     void OnGameAnsCheatGachaPoint(sGAME_ANS_CHEAT_GACHA_POINT msg) => Accept(msg);
 
     void OnGameAnsGachaPointReward(sGAME_ANS_GACHA_POINT_REWARD msg)

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What a golfer wears while it counts the player's days.</summary>
+/// <summary>The outfit of a golfer who counts the player's login days.</summary>
 public sealed class ContinueLoginEventCharacterData
 {
     [ExcelKey("ID")] public ushort manageIndex;

@@ -1,6 +1,9 @@
 namespace Q4;
 
-/// <summary>Days in a row with a golfer of the player's choice. The server counts them; here is only known which day it is.</summary>
+/// <summary>
+/// Prizes for logging in on consecutive days with a golfer of the player's choice. The server counts the days; the game only knows which
+/// one it is.
+/// </summary>
 public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventManager>
 {
     readonly Dictionary<eCHAR_TYPE, ContinueLoginEventCharacterData> dicCharacterEventCharacterDatas = [];
@@ -8,7 +11,7 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
     ILookup<eCHAR_TYPE, ContinueLoginEventRewardData> rewards = Array.Empty<ContinueLoginEventRewardData>()
         .ToLookup(static day => day.charType);
 
-    /// <summary>Whose days are counted now; NONE while the player has yet to choose.</summary>
+    /// <summary>The golfer whose days are counted; NONE if the player hasn't chosen one yet.</summary>
     public eCHAR_TYPE CurrentReceivedCharacter { get; private set; } = eCHAR_TYPE.NONE;
 
     /// <summary>The last day whose prize was taken.</summary>
@@ -18,7 +21,7 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
 
     public DateTime LastReceivedDataTime { get; private set; }
 
-    /// <summary>Another player logs in.</summary>
+    /// <summary>Clears everything for another player.</summary>
     public void ResetMemoryData()
     {
         clearedCharterList.Clear();
@@ -46,14 +49,14 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
 
     public bool IsCleared(eCHAR_TYPE charType) => clearedCharterList.Contains(charType);
 
-    /// <summary>The player has had this prize.</summary>
+    /// <summary>Whether the player has taken this prize.</summary>
     public bool IsReceived(ContinueLoginEventRewardData day) =>
         IsCleared(day.charType) || CurrentReceivedCharacter == day.charType && CurrentReceivedDay >= day.days;
 
     public bool IsAllCleared() => Golfers.All(IsCleared);
 
-    /// <summary>Finds out which day it is.</summary>
-    /// <returns>Whether a prize waits.</returns>
+    /// <summary>Determines the current day.</summary>
+    /// <returns>Whether a prize can be taken.</returns>
     public bool CheckReceive()
     {
         if (CurrentReceivedCharacter == eCHAR_TYPE.NONE) return false;
@@ -63,18 +66,18 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
         return passed == 1;
     }
 
-    /// <summary>A day was missed: the row only goes on if the player pays.</summary>
+    /// <summary>Whether a day was missed, so that the player must pay to continue.</summary>
     public bool CheckCutContinue()
     {
         CheckReceive();
         return CurrentReceivedCharacter != eCHAR_TYPE.NONE && CurrentDay > CurrentReceivedDay + 1;
     }
 
-    /// <summary>The day that the player has come to. A missed one leaves him where he was.</summary>
+    /// <summary>The day that the player has reached. It doesn't change after a missed day.</summary>
     public int DayReached => CheckCutContinue() ? CurrentReceivedDay : CurrentDay;
 
-    /// <param name="userInfo">Null if the server has said nothing new of it, as with the others.</param>
-    /// <param name="lastReceivedDate">The earliest date of all leaves what is known.</param>
+    /// <param name="userInfo">Null if it hasn't changed. The same applies to the other parameters.</param>
+    /// <param name="lastReceivedDate">The earliest possible date if it hasn't changed.</param>
     public void SetContinueLoginEventInfoFromServer(CONTINUE_LOGIN_USER_INFO? userInfo, IReadOnlyList<CONTINUE_LOGIN_CHAR_INFO> charInfos,
         DateTime lastReceivedDate)
     {
@@ -98,12 +101,13 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
             Network.Send(new sGAME_REQ_CHEAT_CONTINUE_LOGIN { goBackLoginDay = ago, progressNowCharLoginCount = count });
     }
 
-    /// <summary>The leader's days are counted from now on.</summary>
+    /// <summary>Starts counting the days with the team's leader.</summary>
     [CheatMenu("Cheat/3_ContinueLogin/Set Character")]
     static void CheatSetCharacter() => Network.GAME_REQ_CONTINUE_LOGIN_CHANGE(CharacterSlotManager.Instance.m_leaderCharacter);
 
     /// <summary>
-    /// The player can choose a golfer or take a prize. A missed day is none: who doesn't pay for it isn't asked on and on.
+    /// Whether the player can choose a golfer or take a prize. A missed day doesn't count, so that players who don't want to pay aren't
+    /// reminded all the time.
     /// </summary>
     public bool HasNews => CheckReceive() || CurrentReceivedCharacter == eCHAR_TYPE.NONE && !IsAllCleared();
 }

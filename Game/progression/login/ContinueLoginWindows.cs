@@ -2,15 +2,15 @@ namespace Plumefrolic;
 
 static class ContinueLoginWindows
 {
-    /// <summary>Shows the days with a golfer.</summary>
+    /// <summary>Shows the prizes for consecutive days with a golfer.</summary>
     public static void ShowContinueLoginEventPopup(this UIWindowManager windows, eCHAR_TYPE charType) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_EVENT_Attendance", new Metadata { { "CHAR_TYPE", charType } });
 
-    /// <summary>Shows a row of days that was broken off, and how far it had come.</summary>
+    /// <summary>Shows the prizes after a missed day, with the progress until then.</summary>
     public static UIPopupBase? ShowContinueLoginEventCutOffPopup(this UIWindowManager windows) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_EVENT_Attendance", []);
 
-    /// <summary>A day was missed: asks whether the player pays to go on.</summary>
+    /// <summary>Asks whether the player wants to pay to continue after a missed day.</summary>
     public static void OfferReturn(this UIWindowManager windows) => windows.ShowMessagePopupConfirmReject(
         new Metadata { { "PaymentType", LoginReturn.Money }, { "PaymentAmount", LoginReturn.Price } }, "GENERAL_GUIDE",
         CTextData.GetTextFormat("CONTINUE_LOGIN_POPUP_DESC_2", ContinueLoginEventManager.Instance.CurrentReceivedDay),

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The golfers stand there, each in the clothes of its days. The player chooses with whom to count, and sees how far he is.
+/// The golfers in the outfits of their login days. The player chooses the golfer whose days are counted, and sees the progress.
 /// </summary>
 public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragBegin, IDrag
 {
-    /// <summary>The first golfer of the row is the pattern.</summary>
+    /// <summary>The first golfer of the row is the template.</summary>
     public SceneObject m_Golfers;
     public Q4Text loginRemainTimeText;
 
@@ -26,7 +26,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     static int[] Clothes(ContinueLoginEventCharacterData outfit) =>
         [outfit.clothsCostumeID, outfit.hairCostumeID, outfit.faceCostumeID, outfit.bagCostumeID];
 
-    /// <summary>A player who counts already sees the prizes at once.</summary>
+    /// <summary>Shows the prizes at once if the player has already chosen a golfer.</summary>
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
@@ -65,7 +65,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
             : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6", left);
     }
 
-    /// <summary>The words about the days lead to them when one was missed.</summary>
+    /// <summary>Shows the prizes when the player clicks the text about a missed day.</summary>
     public void OnClickState()
     {
         if (Tracks.CheckCutContinue()) Windows.ShowContinueLoginEventCutOffPopup();
@@ -82,7 +82,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
         else Windows.ShowContinueLoginEventPopup(golfer);
     }
 
-    /// <summary>A golfer who is touched shows its clothes, and one who is dragged turns.</summary>
+    /// <summary>Clicking a golfer presents its outfit, and dragging turns it.</summary>
     public void OnPointerClick(PointerEvent pointer) => LobbyStage.Current?.GreetCompany(pointer.Position);
 
     public void OnDragBegin(PointerEvent pointer) => turned = LobbyStage.Current?.FindCompany(pointer.PressPosition);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All days with a golfer, from today on, and the pieces of its outfit on the way.</summary>
+/// <summary>All days with a golfer, starting with today, and the parts of its outfit among the prizes.</summary>
 public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
 {
     const int Week = 7;
@@ -9,7 +9,7 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
     public Q4Text eventTitleName;
     public Slider rewardProgressBar;
 
-    /// <summary>What the weeks end with.</summary>
+    /// <summary>The prizes at the end of each week.</summary>
     public UI_RewardItem[] RewardCostumeRewardCells;
     public InfinityScrollView m_Days;
     public Q4Text m_Hint;
@@ -39,7 +39,7 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         SetUI(resetPosition: false);
     }
 
-    /// <summary>A day that has passed here is asked about when the player wants the prize.</summary>
+    /// <summary>Whether a prize can be taken. If a day was missed, the player is asked to pay when taking it.</summary>
     bool IsWaiting => !Tracks.IsCleared(eventCharacter) && (Tracks.CheckCutContinue() || Tracks.CheckReceive());
 
     void SetUI(bool resetPosition)
@@ -55,7 +55,7 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         ShowHint();
     }
 
-    /// <summary>The bar reaches from the first week's prize to the last one's.</summary>
+    /// <summary>The share of the bar, which starts at the first week's prize and ends at the last week's.</summary>
     float FullWeeks(int days) => Math.Max(days / Week - 1, 0) / (float)Math.Max(listRewardDatas.Count / Week - 1, 1);
 
     void ShowPieces()
@@ -72,7 +72,7 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6",
             ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.BUY_REMAIN));
 
-    /// <summary>The next day's prize can be taken here as soon as the day begins.</summary>
+    /// <summary>Offers the next day's prize as soon as the day begins.</summary>
     protected override void OnFrame()
     {
         if (eventCharacter == eCHAR_TYPE.NONE || !clock.Ticks()) return;

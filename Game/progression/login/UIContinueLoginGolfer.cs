@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A golfer with whom days can be counted, and how far the player is.</summary>
+/// <summary>A golfer whose login days can be counted, with the player's progress.</summary>
 public sealed class UIContinueLoginGolfer : Component
 {
     public Q4Text m_Name;

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>On the lobby's way to the days in a row: how they stand, or how long today's prize still waits.</summary>
+/// <summary>
+/// The text on the lobby's entry to the consecutive login days: their state, or how long today's prize is still available.
+/// </summary>
 public sealed class UI_LoginDaysTime : Component
 {
     public Q4Text mContinueLoginAlramText;

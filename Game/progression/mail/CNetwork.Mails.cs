@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <content>Letters, and the presents in them.</content>
+/// <content>Mail, and the presents in it.</content>
 public sealed partial class CNetwork
 {
-    /// <param name="mails">Each with what the player chooses, of a letter that holds several things.</param>
+    /// <param name="mails">Each letter with the player's choice, if it contains several items to choose from.</param>
     public SentRequest GAME_REQ_READ_MAIL(IEnumerable<(long Mail, byte Choice)> mails) => Send(new sGAME_REQ_READ_MAIL
     {
         readMails = [.. mails.Select(static mail => new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = mail.Mail, selectNum = mail.Choice })],
@@ -35,7 +35,7 @@ public sealed partial class CNetwork
 
     void OnGameNotSendMails(sGAME_NOT_SEND_MAILS msg) => TakeMails(msg.mailInfos);
 
-    /// <summary>There may be more than what is told here: the next opening asks.</summary>
+    /// <summary>Takes new letters. There may be more, so the next opening of the mailbox requests the whole list.</summary>
     static void TakeMails(List<MAIL_INFO> mails)
     {
         Mails.SetServerMailReloadTime(new DBTIMESTAMP());

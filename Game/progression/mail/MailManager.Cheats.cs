@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <content>Letters that testers write to themselves.</content>
+/// <content>Lets testers send letters to themselves.</content>
 public sealed partial class MailManager
 {
     const string Amount = "itemCount, mailCount", Thing = "itemID, mailCount", Things = "itemID, itemCount, mailCount";

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The player's letters, as far as the server has told them. Only the server ends their time.</summary>
+/// <summary>The player's letters, as far as the server has sent them. Only the server removes expired ones.</summary>
 public sealed partial class MailManager : Singleton<MailManager>
 {
     static readonly TimeSpan Fresh = TimeSpan.FromMinutes(10);
@@ -10,7 +10,7 @@ public sealed partial class MailManager : Singleton<MailManager>
     DateTime mailReloadTime;
     bool isAsked;
 
-    /// <summary>Some may wait that haven't been fetched yet.</summary>
+    /// <summary>Whether there may be letters that haven't been fetched yet.</summary>
     public bool IsReceiveNewMail
     {
         get;
@@ -21,7 +21,7 @@ public sealed partial class MailManager : Singleton<MailManager>
         }
     }
 
-    /// <summary>The first row of a kind counts.</summary>
+    /// <summary>Reads the texts for letters. The first row of a kind counts.</summary>
     public void Parse()
     {
         foreach (MailText row in BinaryParser.StartLoadData<MailText>("MAIL_TABLE_data")) mDicMailMessage.TryAdd(row.id, row);
@@ -29,7 +29,7 @@ public sealed partial class MailManager : Singleton<MailManager>
 
     public MailText? GetMailMessage(ushort contentId) => mDicMailMessage.GetValueOrDefault(contentId);
 
-    /// <summary>By their numbers, as the server has listed them.</summary>
+    /// <summary>The letters by number, in the server's order.</summary>
     public IReadOnlyDictionary<long, MAIL_INFO> GetMailDic() => mDicMailInfo;
 
     public MAIL_INFO? GetMailInfo(long uniqueId)
@@ -39,7 +39,7 @@ public sealed partial class MailManager : Singleton<MailManager>
         return null;
     }
 
-    /// <summary>One that is known already is no news.</summary>
+    /// <summary>Adds a letter, and reports it as new unless it was already known.</summary>
     public void SetServerMailInfo(MAIL_INFO mail)
     {
         if (mail.mailUniqueId <= 0 || !mDicMailInfo.TryAdd(mail.mailUniqueId, mail)) return;
@@ -47,7 +47,7 @@ public sealed partial class MailManager : Singleton<MailManager>
         ShowHeaps();
     }
 
-    /// <summary>Takes over the whole list in place of what was known.</summary>
+    /// <summary>Replaces the whole list.</summary>
     public void SetServerMails(IEnumerable<MAIL_INFO> mails, DBTIMESTAMP reloadTime)
     {
         isAsked = false;
@@ -78,15 +78,17 @@ public sealed partial class MailManager : Singleton<MailManager>
             TickerModel.Instance.SetNode(badge, mDicMailInfo.Values.Any(mail => GetHeap(mail) == heap));
     }
 
-    /// <param name="time">A stamp without a date lets the next opening ask anew.</param>
+    /// <param name="time">A timestamp without a date makes the next opening request the list again.</param>
     public void SetServerMailReloadTime(DBTIMESTAMP time) => mailReloadTime = TimeManager.SetTime(time);
 
     bool IsKnown => ServerClock.GetCurrentTime() is var now && now >= mailReloadTime && now - mailReloadTime <= Fresh;
 
-    /// <summary>Whether the list is good enough to be shown as it is. After midnight there may be letters that nobody told of.</summary>
+    /// <summary>
+    /// Whether the list is recent enough to be shown as it is. After midnight there may be letters that weren't announced.
+    /// </summary>
     public bool IsFresh() => IsKnown && ServerClock.GetCurrentTime().TimeOfDay >= Fresh;
 
-    /// <summary>Another player, or the same one anew.</summary>
+    /// <summary>Starts with an empty list after a login.</summary>
     public void InitLogin(bool hasMail)
     {
         ForgetQuestion();
@@ -95,10 +97,10 @@ public sealed partial class MailManager : Singleton<MailManager>
         IsReceiveNewMail = hasMail;
     }
 
-    /// <summary>Whatever was asked before the connection changed is answered no more.</summary>
+    /// <summary>Forgets the current request, because it isn't answered after the connection has changed.</summary>
     public void ForgetQuestion() => (isAsked, mailReloadTime) = (false, DateTime.MinValue);
 
-    /// <summary>Asks for the list in good time, so that nobody waits for it in front of the mailbox.</summary>
+    /// <summary>Requests the list in advance, so that the player doesn't have to wait at the mailbox.</summary>
     public void KeepFresh()
     {
         if (isAsked || IsKnown || !Network.IsConnectToGameServer()) return;
@@ -106,7 +108,7 @@ public sealed partial class MailManager : Singleton<MailManager>
         Network.Send(new sGAME_REQ_OPEN_MAIL());
     }
 
-    /// <summary>The server has so many letters. If some are news, the list is asked for anew.</summary>
+    /// <summary>Takes the server's number of letters. If some are new, the list is requested again.</summary>
     public void HearOf(int letters)
     {
         if (!IsKnown || letters <= mDicMailInfo.Count) return;
@@ -121,12 +123,13 @@ public sealed partial class MailManager : Singleton<MailManager>
     public static eMAIL_TYPE GetHeap(MAIL_INFO mail) =>
         isShopMail(mail) ? eMAIL_TYPE.SHOP : isFriendShipMail(mail) ? eMAIL_TYPE.FRIENDSHIP : eMAIL_TYPE.CONTENT;
 
-    /// <summary>Asks for the presents of letters. What they hold may count for packages that run, so these are heard of first.</summary>
-    /// <param name="mails">Each with the player's choice, of a letter that holds several things.</param>
+    /// <summary>Requests the presents in letters. They may affect running packages, so these are fetched first.</summary>
+    /// <param name="mails">Each letter with the player's choice, if it contains several items to choose from.</param>
     public void Receive(IReadOnlyList<(long Mail, byte Choice)> mails) => KnowPackages(() => Read(mails));
 
     /// <summary>
-    /// Asks for the presents of all these letters. One with a package that the player has and that still pays waits, and he is told so.
+    /// Requests the presents in all these letters. A letter with a package that the player already has and that still pays has to wait, and
+    /// the player is told so.
     /// </summary>
     public void ReceiveAll(IReadOnlyList<MAIL_INFO> mails) => KnowPackages(() =>
     {
@@ -143,7 +146,9 @@ public sealed partial class MailManager : Singleton<MailManager>
 
     void Read(IReadOnlyList<(long Mail, byte Choice)> mails) => Network.GAME_REQ_READ_MAIL(mails).Await(refused: AskAnew);
 
-    /// <summary>The server knows of other letters than the game: some have run out, or were taken elsewhere.</summary>
+    /// <summary>
+    /// Requests the list again, because it differs from the server's: letters have expired, or were taken on another device.
+    /// </summary>
     void AskAnew()
     {
         SetServerMailReloadTime(new DBTIMESTAMP());

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What letters of a kind say.</summary>
+/// <summary>The texts for a kind of letter.</summary>
 public sealed class MailText
 {
     [ExcelKey("ID")] public ushort id;

@@ -4,14 +4,14 @@ namespace Plumefrolic;
 
 static class MailWindows
 {
-    /// <summary>What letters have brought lately, so that presents are added to the right piles.</summary>
+    /// <summary>The inventories to fetch before the mailbox opens, so that presents are added to the right amounts.</summary>
     static readonly eSERVER_GAME_REQ[] Belongings =
     [
         GAME_REQ_OPEN_MAIL, GAME_REQ_CADDIE_INFO, GAME_REQ_GEAR_SCROLL_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_SPEND_INFO,
         GAME_REQ_TICKET_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_SKILL_CARD_INFO, GAME_REQ_BOOSTER_INFO, GAME_REQ_EMOTICON_INFO,
     ];
 
-    /// <summary>Opens the mailbox, at once while the letters are known well enough.</summary>
+    /// <summary>Opens the mailbox, without waiting if the list is recent enough.</summary>
     public static void ShowPopupMail(this UIWindowManager windows)
     {
         Network.AskForDuePackages();

@@ -1,8 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// What stands in a letter: the words of its kind, or else its own. A friend's gift has the line that came with it as its title.
-/// </summary>
+/// <summary>The texts of a letter: those of its kind, or else its own. A friend's gift has the friend's message as its title.</summary>
 readonly record struct MailWords(string Category, string Title, string Message)
 {
     public static MailWords Of(MAIL_INFO mail)
@@ -13,6 +11,6 @@ readonly record struct MailWords(string Category, string Title, string Message)
         return new MailWords(CTextData.GetText(text.category), title, CTextData.GetText(text.message));
     }
 
-    /// <summary>Written by somebody: it may not colour or enlarge anything.</summary>
+    /// <summary>Removes formatting, because the text was written by a player.</summary>
     static string Plain(string text) => text.Replace('<', '‹').Replace('>', '›');
 }

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>The mailbox: three heaps of letters, each letter with a present.</summary>
+/// <summary>The mailbox: letters with presents, sorted into three tabs.</summary>
 public sealed class UI_Mail : UIPopupBase
 {
     /// <summary>In the order of <see cref="eMAIL_TYPE"/>.</summary>
     public UITabs m_Tabs;
 
-    /// <summary>How many letters lie in each heap.</summary>
+    /// <summary>The number of letters on each tab.</summary>
     public Q4Text[] m_Counts;
     public InfinityScrollView m_MailButtonParent;
     public SceneObject m_MailNothing;
@@ -25,7 +25,7 @@ public sealed class UI_Mail : UIPopupBase
         base.OnEnter(metadata);
     }
 
-    /// <summary>An open letter is laid down first.</summary>
+    /// <summary>Closes an open letter before the mailbox.</summary>
     public override bool TouchBackButtonClose()
     {
         if (!m_PopupDetail.Object.Active) return true;
@@ -39,11 +39,11 @@ public sealed class UI_Mail : UIPopupBase
         SetData(refresh: true);
     }
 
-    /// <param name="refresh">The player stays with the heap that he looks at.</param>
+    /// <param name="refresh">Whether the player stays on the current tab.</param>
     public void SetData(bool refresh)
     {
         mails = [.. Mails.GetMailDic().Values.Where(static mail => !ServerClock.IsTimePast(mail.validDate))];
-        // it has run out or was taken elsewhere
+        // the letter has expired, or was taken on another device
         if (!mails.Any(mail => mail.mailUniqueId == m_PopupDetail.Id)) m_PopupDetail.Object.Active = false;
         for (int i = 0; i < m_Counts.Length; i++)
         {
@@ -55,7 +55,7 @@ public sealed class UI_Mail : UIPopupBase
         ShowHeap(resetPosition: !refresh);
     }
 
-    /// <summary>The player has chosen a heap.</summary>
+    /// <summary>Called when the player chooses a tab.</summary>
     public void OnClickChangeToggle(int tab) => ShowHeap(resetPosition: true);
 
     void ShowHeap(bool resetPosition)
@@ -69,7 +69,7 @@ public sealed class UI_Mail : UIPopupBase
         m_BtnReceiveAll.Interactable = TakenTogether.Any();
     }
 
-    /// <summary>Boxes are opened one by one.</summary>
+    /// <summary>The letters that can be taken together. Boxes are opened one by one.</summary>
     IEnumerable<MAIL_INFO> TakenTogether => CurrentTab == eMAIL_TYPE.SHOP ? []
         : mails.Where(mail => MailManager.GetHeap(mail) == CurrentTab && !ItemManager.IsBoxType((eITEM_TYPE)mail.attachType));
 
@@ -79,7 +79,7 @@ public sealed class UI_Mail : UIPopupBase
         if (taken.Length > 0 && HasRoomFor(taken)) Mails.ReceiveAll(taken);
     }
 
-    /// <summary>Tells the player what there is too much of, if there is.</summary>
+    /// <summary>Whether there is room for the presents. If not, the player is told what is full.</summary>
     static bool HasRoomFor(MAIL_INFO[] mails)
     {
         foreach (IGrouping<eITEM_TYPE, MAIL_INFO> money in mails.GroupBy(static mail => (eITEM_TYPE)mail.attachType)
@@ -105,6 +105,6 @@ public sealed class UI_Mail : UIPopupBase
         m_PopupDetail.SetData(mail);
     }
 
-    /// <summary>Letters were read: they are gone.</summary>
+    /// <summary>Closes the letter after its present was taken.</summary>
     public void CompleteReceive() => m_PopupDetail.Object.Active = false;
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A letter, open.</summary>
+/// <summary>An open letter.</summary>
 public sealed class UI_MailInfo : Component
 {
     public Q4Text mTextRewardCategoryTitle;
@@ -10,7 +10,6 @@ public sealed class UI_MailInfo : Component
 
     MAIL_INFO mInfo = new();
 
-    /// <summary>The letter's number.</summary>
     public long Id => mInfo.mailUniqueId;
 
     string Link => Mails.GetMailMessage(mInfo.contentId)?.link ?? "";
@@ -20,7 +19,7 @@ public sealed class UI_MailInfo : Component
         mInfo = mail;
         (_, mTextRewardCategoryTitle.text, mTextRewardMsg.text) = MailWords.Of(mail);
         m_Present.SetReward((eITEM_TYPE)mail.attachType, mail.attachId, mail.attachCount);
-        m_Present.ChangeTextDirty(m_Present.ItemName); // the letter names what lies in it
+        m_Present.ChangeTextDirty(m_Present.ItemName); // show the name of the present
         m_Present.Object.Active = mail.attachCount > 0;
         mBtnLink.Active = Link != "";
     }

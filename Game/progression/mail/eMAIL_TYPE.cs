@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The heaps into which letters are sorted, in the order of their tabs.</summary>
+/// <summary>The groups of letters, in the order of their tabs.</summary>
 public enum eMAIL_TYPE
 {
     SHOP = 0,

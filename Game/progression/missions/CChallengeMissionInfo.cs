@@ -2,20 +2,20 @@ using static Plumefrolic.DAILY_MISSION_REWARD_STATUS;
 
 namespace Q4;
 
-/// <summary>A mission of any list, and how far the player is with it.</summary>
+/// <summary>A mission of any list, with the player's progress.</summary>
 public sealed class CChallengeMissionInfo
 {
     [ExcelKey("ID")] public int ID;
 
-    /// <summary>For whom a mission of the first days is meant.</summary>
+    /// <summary>The group of new or returning players for whom the mission is meant.</summary>
     [ExcelKey("CRITERION_GROUP")] public int careGroupId;
 
     [ExcelKey("SEASON")] public int seasonGroupId;
 
-    /// <summary>Others are kept for later.</summary>
+    /// <summary>Whether the mission is in use. Others are kept for later.</summary>
     [ExcelKey("USE")] public bool isActive;
 
-    /// <summary>The missions of a group count together, each as a step.</summary>
+    /// <summary>The missions of a group share their progress, and each of them is one step.</summary>
     [ExcelKey("GROUP")] public ushort GroupId;
 
     [ExcelKey("SORT")] public ushort sort;
@@ -25,7 +25,7 @@ public sealed class CChallengeMissionInfo
     [ExcelKey("MISSION")] public eMISSION_TYPE missionContent;
     [ExcelKey("MISSION_SUB")] public eMISSION_SUBTYPE missionGrade;
 
-    /// <summary>How the reward's value counts where it changes a price.</summary>
+    /// <summary>How the reward's value changes a price, if it does.</summary>
     [ExcelKey("APPLY_TYPE")] public eCALC_TYPE calcType;
 
     /// <summary>How often it must be done.</summary>
@@ -35,35 +35,38 @@ public sealed class CChallengeMissionInfo
     [ExcelKey("REWARD_ID")] public int rewardID;
     [ExcelKey("REWARD_VALUE")] public int rewardValue;
 
-    /// <summary>An event has a present of its own on top.</summary>
+    /// <summary>Whether an event adds its own reward.</summary>
     [ExcelKey("EVENT_REWARD")] public bool eventRewardOn;
 
     [ExcelKey("EVENT_REWARD_TYPE")] public eITEM_TYPE eventRewardType;
     [ExcelKey("EVENT_REWARD_ID")] public int eventRewardId;
     [ExcelKey("EVENT_REWARD_VALUE")] public int eventRewardValue;
 
-    /// <summary>Where it is done.</summary>
+    /// <summary>The menu in which it is done.</summary>
     [ExcelKey("NAVIGATION")] public eMENU_MODE shotcutMenu;
 
     [ExcelKey("TAP_TYPE")] public string tapType = "";
 
-    /// <summary>A small popup tells when it is done.</summary>
+    /// <summary>Whether a small popup announces its completion.</summary>
     [ExcelKey("POPUP")] public bool isShowCompleteAlarm;
 
-    /// <summary>The popup belongs to the menu in which the mission is done: in the next one it would be old.</summary>
+    /// <summary>
+    /// Whether the popup waits until no window is open. It is dropped when the player enters another menu, because it would be outdated
+    /// there.
+    /// </summary>
     [ExcelKey("WAIT_TIME")] public bool isWaitCompleteAlarm;
 
     public int progressCount;
 
-    /// <summary>The reward has been taken.</summary>
+    /// <summary>Whether the reward has been taken.</summary>
     public bool isClear;
 
-    /// <summary>When it last went on, for what begins anew each day or week.</summary>
+    /// <summary>The time of the last progress, for missions that start again each day or week.</summary>
     public DBTIMESTAMP? completeMissionDate;
 
     public eMISSION_LIST List { get; set; }
 
-    /// <summary>Null for what lasts.</summary>
+    /// <summary>Null for permanent missions.</summary>
     eTIME_RESET_CONTENT? Reset => List switch
     {
         eMISSION_LIST.DAILY or eMISSION_LIST.EVENT_DAILY => eTIME_RESET_CONTENT.DAILY_MISSION,
@@ -71,7 +74,7 @@ public sealed class CChallengeMissionInfo
         _ => null,
     };
 
-    /// <summary>What was done before the present day or week counts no more.</summary>
+    /// <summary>Whether the progress belongs to the current day or week.</summary>
     public bool IsCurrent => Reset is not { } content || TimeManager.SetTime(completeMissionDate) is var date
         && date >= ServerClock.GetResetStartTime(content) && date < ServerClock.GetResetTime(content);
 

@@ -4,7 +4,7 @@ public enum DAILY_MISSION_REWARD_STATUS
 {
     NOT_CLEAR,
 
-    /// <summary>The reward waits.</summary>
+    /// <summary>The reward can be taken.</summary>
     CLEAR_MISSION,
 
     RECEIVED_REWARD,

@@ -3,7 +3,7 @@ using static Plumefrolic.DAILY_MISSION_REWARD_STATUS;
 namespace Plumefrolic;
 
 /// <summary>A list of missions in the order of its table.</summary>
-/// <param name="page">Which of them count now: a table may hold those of several seasons, or of several kinds of players.</param>
+/// <param name="page">Selects the current missions: a table may contain those of several seasons, or for several kinds of players.</param>
 public sealed class MissionList(eMISSION_LIST kind, string table, Func<CChallengeMissionInfo, bool>? page = null)
 {
     const int BitsInByte = 8;
@@ -14,10 +14,10 @@ public sealed class MissionList(eMISSION_LIST kind, string table, Func<CChalleng
 
     IEnumerable<CChallengeMissionInfo> Current => all.Where(mission => mission.isActive && page?.Invoke(mission) != false);
 
-    /// <summary>Those that the player may see.</summary>
+    /// <summary>The missions that the player can see.</summary>
     public IEnumerable<CChallengeMissionInfo> Shown => Current.Where(static mission => mission.count > 0);
 
-    /// <summary>A row without a goal, which only lays down something for the day.</summary>
+    /// <summary>A row without a goal, which only sets a rule for the day.</summary>
     public CChallengeMissionInfo? GetRule(eMISSION_TYPE type) =>
         Current.FirstOrDefault(mission => mission.count == 0 && mission.missionContent == type);
 
@@ -36,8 +36,8 @@ public sealed class MissionList(eMISSION_LIST kind, string table, Func<CChalleng
         foreach (CChallengeMissionInfo mission in all) (mission.progressCount, mission.isClear) = (0, false);
     }
 
-    /// <param name="counts">By the numbers of groups.</param>
-    /// <param name="taken">A bit for each mission.</param>
+    /// <param name="counts">The progress by group number.</param>
+    /// <param name="taken">One bit for each mission whose reward was taken.</param>
     public void SetFromServer(int[] counts, sbyte[] taken)
     {
         foreach (CChallengeMissionInfo mission in all)
@@ -47,14 +47,14 @@ public sealed class MissionList(eMISSION_LIST kind, string table, Func<CChalleng
         }
     }
 
-    /// <returns>The mission that has just been reached, if one has: the highest, if there are several.</returns>
+    /// <returns>The mission that was just completed, or the highest of several; null if there is none.</returns>
     public CChallengeMissionInfo? Update(MISSION_DAILY_INFO info)
     {
         if (Find(info.missionID) is not { } mission) return null;
         DAILY_MISSION_REWARD_STATUS before = mission.Status;
         bool isTaken = mission is { isClear: true, IsCurrent: true };
         (mission.progressCount, mission.isClear, mission.completeMissionDate) = (info.missionCount, info.isComplete, info.startDate);
-        mission.isClear |= isTaken && mission.IsCurrent; // this is older than the prize, which was awaited
+        mission.isClear |= isTaken && mission.IsCurrent; // this message may be older than the reward
         return before == NOT_CLEAR && mission.Status == CLEAR_MISSION ? mission : null;
     }
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Q4;
 
-/// <content>Lets testers have done things.</content>
+/// <content>Lets testers complete missions.</content>
 public sealed partial class MissionManager
 {
     [CheatMenu("Cheat/Mission/MissionCount", Help = "A mission of GAME_MISSION_TABLE, and how often: 50, 2")]

@@ -2,21 +2,23 @@ using static Plumefrolic.DAILY_MISSION_REWARD_STATUS;
 
 namespace Q4;
 
-/// <content>Tells players of what they have done, and the server of where they look around.</content>
+/// <content>Tells players about completed missions, and the server about visited menus.</content>
 public sealed partial class MissionManager
 {
     const float Second = 1f, BetweenQuestions = 10f;
 
-    /// <summary>Seconds without a window before a note that waits for one to close: the next may open at once.</summary>
+    /// <summary>
+    /// How long no window must be open before a waiting note appears, in seconds, because the next window may open at once.
+    /// </summary>
     const float Quiet = 0.3f;
 
     readonly List<CChallengeMissionInfo> mResumeCompleteMission = [];
     float sinceCheck, quiet;
 
-    /// <summary>When a new season may be asked for again.</summary>
+    /// <summary>When a new season can be requested again.</summary>
     double nextQuestion;
 
-    /// <summary>Some reward waits to be taken.</summary>
+    /// <summary>Whether a reward can be taken.</summary>
     public bool IsMissionNotification
     {
         get;
@@ -27,7 +29,7 @@ public sealed partial class MissionManager
         }
     }
 
-    /// <summary>Hears at once how it is now.</summary>
+    /// <summary>Called at once with the current state, and on every change.</summary>
     public Action<bool>? MissionNotificationCallback
     {
         get;
@@ -40,7 +42,9 @@ public sealed partial class MissionManager
 
     protected override void OnInstance() => UpdateCaller.AddUpdateCallback(CheckDay);
 
-    /// <summary>Who plays on past midnight has come by on the new day too: the server counts that when it is asked.</summary>
+    /// <summary>
+    /// Requests the missions of a new day if the player plays past midnight. The server counts the request as a visit on that day.
+    /// </summary>
     void CheckDay()
     {
         if (CSceneMgr.Instance.CurrentScene is SceneMainGame) ResumeCompletePopup();
@@ -52,7 +56,7 @@ public sealed partial class MissionManager
         if (knownDay != CertainDay) AskAnew();
     }
 
-    /// <summary>A new season is asked for until the end moves: the server's day may be a moment longer.</summary>
+    /// <summary>Requests the new season until its end has changed, because the server's day may be slightly longer.</summary>
     void CheckSeason()
     {
         if (!IsSeasonOver || Clock.RealTime < nextQuestion) return;
@@ -60,7 +64,7 @@ public sealed partial class MissionManager
         Network.GAME_REQ_SEASON_MISSION_RESET_SEASON();
     }
 
-    /// <summary>The day also brings new free rounds near the pin, which have a badge of their own.</summary>
+    /// <summary>Requests the new day's missions, and its free near-pin rounds, which have their own badge.</summary>
     void AskAnew()
     {
         ForgetDay();
@@ -71,10 +75,10 @@ public sealed partial class MissionManager
         Network.networkInfoHelper.RequestInfos(questions, static () => { });
     }
 
-    /// <summary>Lights the badges of all that waits, and puts out the others.</summary>
+    /// <summary>Updates the badges for available rewards.</summary>
     public void CheckNotification()
     {
-        Login.CheckCareTime(); // what a welcome that is over still had can't be taken
+        Login.CheckCareTime(); // the rewards of an expired welcome can't be taken
         Changes.Mark();
         TickerModel news = TickerModel.Instance;
         news.SetNode("Mission_Daily_Tab", daily.HasWaiting);
@@ -85,7 +89,7 @@ public sealed partial class MissionManager
         IsMissionNotification = All.Any(static list => list.HasWaiting);
     }
 
-    /// <summary>A mission has just been done. A player who is being taught something isn't disturbed.</summary>
+    /// <summary>Updates the badges, and announces a completed mission unless the player is in a tutorial.</summary>
     void Tell(CChallengeMissionInfo? mission)
     {
         CheckNotification();
@@ -95,8 +99,9 @@ public sealed partial class MissionManager
     }
 
     /// <summary>
-    /// Tells of the next, oldest first: at once wherever the player can read it, in a round too, or once no window is open for those that
-    /// wait for what a result, a prize or a box has to show. Asked in each frame between rounds, and when the last one has gone.
+    /// Announces the next completed mission, the oldest first. Most are announced as soon as there is room for a note, even in a round.
+    /// Those that wait for a result, a prize or a box are announced when no window is open. Called in each frame, and when a note has
+    /// closed.
     /// </summary>
     public void ResumeCompletePopup()
     {
@@ -105,7 +110,7 @@ public sealed partial class MissionManager
         bool isFree = LateNews.IsFree && !UIManager.Instance!.IsUITouchBlock && !Offers.IsOpening;
         quiet = isFree ? quiet + Clock.RealDelta : 0f;
         if (UIWindowManager.Instance?.GetInstancePopup<UI_MissionNotification>() is not null) return;
-        mResumeCompleteMission.RemoveAll(static mission => mission.Status != CLEAR_MISSION); // taken meanwhile
+        mResumeCompleteMission.RemoveAll(static mission => mission.Status != CLEAR_MISSION); // the reward was taken in the meantime
         int next = quiet >= Quiet ? 0 : DeviceNotices.IsSeen && LateNews.HasRoomForNote
             ? mResumeCompleteMission.FindIndex(static mission => !mission.isWaitCompleteAlarm) : -1;
         if (next < 0 || next >= mResumeCompleteMission.Count) return;
@@ -115,7 +120,7 @@ public sealed partial class MissionManager
         Windows.ShowMissionCompletePopup(mission);
     }
 
-    /// <summary>Something has hidden it too early.</summary>
+    /// <summary>Announces a mission again whose note was hidden too early.</summary>
     public void TellAgain(CChallengeMissionInfo mission) => mResumeCompleteMission.Insert(0, mission);
 
     public void ClearCompleteMission() => mResumeCompleteMission.Clear();
@@ -131,20 +136,20 @@ public sealed partial class MissionManager
     {
         if (state != UIWindowManager.eWindowChangeState.changeMenu
             || UIWindowManager.Instance is not { CurrentMenu: not eMENU_MODE.DEFAULT } windows) return;
-        if (!windows.IsTeamMatchOn()) // what that has brought is told after it
-            // the others only wait because a window hid them
+        if (!windows.IsTeamMatchOn()) // missions that a team match has completed are announced after it
+            // the others only wait because a window covered them
             mResumeCompleteMission.RemoveAll(static mission => mission.isWaitCompleteAlarm);
         CheckMenuMission(windows.NextMenuMode);
     }
 
-    /// <summary>Reports a visit if a mission waits for it. Those of a player who has logged out wait for no guest.</summary>
+    /// <summary>Reports a visit to a menu if a mission requires it. Guests report nothing.</summary>
     void CheckMenuMission(eMENU_MODE menu)
     {
         if (Login.teamName == "") return;
         menu = menu switch
         {
             >= eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT and <= eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN_POST => eMENU_MODE.SINGLE_MODE,
-            // any fair is one
+            // all fairs count as the same one
             eMENU_MODE.MIDDLE_AGES_MAIN or eMENU_MODE.PICNIC_MAIN or eMENU_MODE.AFTERLIFE_MAIN => eMENU_MODE.CAT_GRACE_MAIN,
             _ => menu,
         };

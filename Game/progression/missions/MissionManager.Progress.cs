@@ -2,29 +2,27 @@ using static Plumefrolic.DAILY_MISSION_REWARD_STATUS;
 
 namespace Q4;
 
-/// <content>How far the player is, as the server tells it.</content>
+/// <content>The player's progress, as sent by the server.</content>
 public sealed partial class MissionManager
 {
-    /// <summary>The day for which the server has told how far the player is; null as long as it hasn't.</summary>
+    /// <summary>The day for which the server has sent the progress; null if it hasn't.</summary>
     DateTime? knownDay;
 
-    /// <summary>The day that has begun for the server, too.</summary>
+    /// <summary>The current day, once it has also begun on the server.</summary>
     static DateTime CertainDay =>
         ServerClock.GetResetStartTime(eTIME_RESET_CONTENT.DAILY_MISSION) is var day && ServerClock.CertainTime < day
             ? day.AddDays(-1) : day;
 
-    /// <summary>The server tells of it next.</summary>
+    /// <summary>Forgets the day's progress, which the server sends again.</summary>
     public void ForgetDay() => knownDay = null;
 
-    /// <summary>Lists of rising goals of which the server has told all.</summary>
+    /// <summary>The lists with permanent goals that the server has sent completely.</summary>
     readonly HashSet<eMISSION_LIST> known = [];
 
-    /// <summary>
-    /// What the login itself has brought on, before anybody could tell which goals there are, and what was reached before.
-    /// </summary>
+    /// <summary>Progress made by the login itself, before the goals and their previous state were known.</summary>
     readonly HashSet<(eMISSION_LIST List, int Group)> early = [];
 
-    /// <summary>Another player may log in: what the last one has reached would hide what he reaches himself.</summary>
+    /// <summary>Clears everything for another player, whose own progress it would hide.</summary>
     public void ResetMemoryData()
     {
         foreach (MissionList list in Tables) list.Clear();
@@ -34,19 +32,19 @@ public sealed partial class MissionManager
         ForgetDay();
     }
 
-    /// <summary>All goals anew. What begins anew each day is told in answers of its own.</summary>
+    /// <summary>Replaces the progress of all permanent goals. Daily missions have their own messages.</summary>
     public void SetChallengeMissions(int[] counts, sbyte[] taken)
     {
         SetWindowChangeCallBack();
         SetMissions(eMISSION_LIST.CHALLENGE, counts, taken);
     }
 
-    /// <summary>Those of an event, of a season or of the player's first days.</summary>
+    /// <summary>Replaces the progress of the missions for an event, a season or the player's first days.</summary>
     public void SetMissions(eMISSION_LIST list, int[] counts, sbyte[] taken)
     {
         this[list].SetFromServer(counts, taken);
         CheckNotification();
-        if (!this[list].Shown.Any() || !known.Add(list)) return; // an event's answer comes before that of the season, which takes its place
+        if (!this[list].Shown.Any() || !known.Add(list)) return; // the event's answer arrives first, even if a season replaces it
         foreach (CChallengeMissionInfo mission in this[list].Shown)
             if (early.Contains((list, mission.GroupId)) && mission.progressCount == mission.count && mission.Status == CLEAR_MISSION)
                 Tell(mission);
@@ -59,7 +57,7 @@ public sealed partial class MissionManager
         SetMissions(eMISSION_LIST.EVENT, counts, taken);
     }
 
-    /// <summary>The whole day or week. What isn't told of has not begun.</summary>
+    /// <summary>Replaces the progress of a day or week. Missions that aren't listed haven't been started.</summary>
     public void SetMissions(eMISSION_LIST list, IEnumerable<MISSION_DAILY_INFO> infos)
     {
         bool isNewDay = list == eMISSION_LIST.DAILY && knownDay is null;
@@ -87,19 +85,19 @@ public sealed partial class MissionManager
         CheckNotification();
     }
 
-    /// <summary>Whether the day's mission of a kind is done, its reward taken or not. As long as nobody knows, nothing is to do.</summary>
+    /// <summary>
+    /// Whether the day's mission of a kind is done, with or without its reward taken. Also true while the progress is unknown.
+    /// </summary>
     public bool IsReadyRewardDailyMissionAsType(eMISSION_TYPE type) => GetDailyMission(type)?.Status is not NOT_CLEAR;
 
-    /// <summary>
-    /// What a box for gold costs now: the day's first one less. As long as nobody knows of the day, it costs as much as always.
-    /// </summary>
+    /// <summary>The current price of a box for gold. The day's first one is cheaper, once the day's progress is known.</summary>
     public float PriceOfBox(float usual) =>
         knownDay is not null && daily.GetRule(eMISSION_TYPE.SHOP) is { calcType: eCALC_TYPE.DISCOUNT } rule
             && !(rule.isClear && rule.IsCurrent)
             ? CalculateDailyMissionRewardValue(rule.calcType, (uint)usual, rule.rewardValue) : usual;
 
-    /// <summary>What a mission makes of an amount.</summary>
-    /// <param name="operateValue">A factor, percent, or the amount that takes its place.</param>
+    /// <summary>Applies a mission's value to an amount.</summary>
+    /// <param name="operateValue">A factor, a percentage, or the new amount.</param>
     public static long CalculateDailyMissionRewardValue(eCALC_TYPE calcType, uint rewardValue, int operateValue) => calcType switch
     {
         eCALC_TYPE.MULTIPLE => (long)rewardValue * operateValue,
@@ -108,7 +106,7 @@ public sealed partial class MissionManager
         _ => rewardValue,
     };
 
-    /// <summary>Null if there is none of this kind, or as long as nobody knows how far it is.</summary>
+    /// <summary>Null if there is none of this kind, or while the progress is unknown.</summary>
     public CChallengeMissionInfo? GetDailyMission(eMISSION_TYPE type) =>
         knownDay is not null ? daily.Shown.FirstOrDefault(mission => mission.missionContent == type) : null;
 }

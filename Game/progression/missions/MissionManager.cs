@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>All missions that the game offers, and how far the player is with them, as the server has told.</summary>
+/// <summary>All missions of the game, with the progress that the server has sent.</summary>
 public sealed partial class MissionManager : Singleton<MissionManager>
 {
     readonly MissionList daily = new(eMISSION_LIST.DAILY, "MISSION_DAILY_TABLE_data", IsOpen);
@@ -12,16 +12,16 @@ public sealed partial class MissionManager : Singleton<MissionManager>
     readonly MissionList newUser = new(eMISSION_LIST.CARE, "MISSION_NEW_USER_TABLE_data", IsCared);
     readonly MissionList returnUser = new(eMISSION_LIST.CARE, "MISSION_RETURN_USER_TABLE_data", IsCared);
 
-    /// <summary>When the season's missions begin anew.</summary>
+    /// <summary>When the next season's missions begin.</summary>
     public DateTime m_SeasonMissionResetTime = DateTime.MaxValue;
 
-    /// <summary>Missions of other seasons wait.</summary>
+    /// <summary>The current season. Missions of other seasons are hidden.</summary>
     public int m_nSeasonMissionGroupId;
 
-    /// <summary>Missions of seasons take the place of those of events.</summary>
+    /// <summary>Whether the missions of seasons replace those of events.</summary>
     public bool m_bSeasonMissionActive;
 
-    /// <summary>The next season has begun, and nobody has told of it yet.</summary>
+    /// <summary>Whether the next season has begun, but hasn't been received yet.</summary>
     public bool IsSeasonOver => m_bSeasonMissionActive && ServerClock.GetCurrentTime() >= m_SeasonMissionResetTime;
 
     public MissionManager() => season = new MissionList(eMISSION_LIST.EVENT, "SEASON_GAME_MISSION_TABLE_data",
@@ -29,7 +29,7 @@ public sealed partial class MissionManager : Singleton<MissionManager>
 
     public SeasonMisssionRuleData m_SeasonMissionRule { get; private set; } = new();
 
-    /// <summary>Nobody is asked for what he can't do yet.</summary>
+    /// <summary>Whether the player can do a mission yet.</summary>
     static bool IsOpen(CChallengeMissionInfo mission) => mission.missionContent != eMISSION_TYPE.SWITCH_MATCH || SwitchMatchManager.MayPlay;
 
     static bool IsEventOn => EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.MISSION) is not null;
@@ -37,7 +37,7 @@ public sealed partial class MissionManager : Singleton<MissionManager>
     static bool IsCared(CChallengeMissionInfo mission) =>
         LoginData.Instance is { careType: not eUSER_CRITERION_TYPE.NONE } player && mission.careGroupId == player.careId;
 
-    /// <summary>Those of other kinds of players and of other times, too.</summary>
+    /// <summary>All lists, including those for other players and other times.</summary>
     IEnumerable<MissionList> Tables => [daily, weekly, challenge, eventDaily, events, season, newUser, returnUser];
 
     IEnumerable<MissionList> All => [daily, weekly, challenge, eventDaily, this[eMISSION_LIST.EVENT], this[eMISSION_LIST.CARE]];
@@ -61,7 +61,7 @@ public sealed partial class MissionManager : Singleton<MissionManager>
 
     public bool IsExistEventMission() => this[eMISSION_LIST.EVENT].Shown.Any() || eventDaily.Shown.Any();
 
-    /// <summary>What there is to say to who comes too late for the missions of his welcome.</summary>
+    /// <summary>The message for a player who is too late for the welcome missions.</summary>
     [TextKey]
     public static string WelcomeIsOver =>
         Login.careType == eUSER_CRITERION_TYPE.RETURN ? "USER_CRITERION_NOTICE_02" : "USER_CRITERION_NOTICE_01";

@@ -1,6 +1,8 @@
 namespace Q4;
 
-/// <summary>Whether missions of seasons take the place of those of events. When each season ends, the server says.</summary>
+/// <summary>
+/// The schedule of the mission seasons, and whether their missions replace those of events. The server decides when each season ends.
+/// </summary>
 public sealed class SeasonMisssionRuleData
 {
     [ExcelKey("SEASON_START")] public string startDayStr = "";

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Where a mission stands, and so who must be asked for its reward. Numbers of missions only count within their list.</summary>
+/// <summary>The lists of missions. Each has its own requests for rewards, and mission numbers are unique only within a list.</summary>
 public enum eMISSION_LIST
 {
     DAILY,

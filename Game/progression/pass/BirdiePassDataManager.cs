@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>The season: its levels, what they pay, what brings points, and how far the player is.</summary>
+/// <summary>The season pass: its levels and prizes, the missions that bring points, and the player's progress.</summary>
 public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
 {
     const float Second = 1f;
     const float UntilAskedAgain = 60f;
 
-    /// <summary>So long before its start a season is announced.</summary>
+    /// <summary>How long before its start a season is announced.</summary>
     static readonly TimeSpan Announced = TimeSpan.FromDays(10);
 
     readonly Dictionary<int, BIRDIE_PASS_MISSION_INFO> counted = [];
@@ -19,20 +19,20 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     float m_updateTime;
     float untilAsked;
 
-    /// <summary>A season begins here when it has begun for the server, too: asked earlier, it would still tell of the old one.</summary>
+    /// <summary>A season only begins here when it has also begun on the server, which would otherwise still send the old one.</summary>
     static DateTime Now => ServerClock.CertainTime;
 
-    /// <summary>The season that runs; null between two.</summary>
+    /// <summary>The current season; null between two.</summary>
     public BiridiePassRuleData? SeasonRuleData { get; private set; }
 
-    /// <summary>How far the player is in it, as soon as the server has told.</summary>
+    /// <summary>The player's progress in the season, once the server has sent it.</summary>
     public BIRDIE_PASS_INFO? BirdiePassServerInfo { get; private set; }
 
     /// <summary>The start of the next season, once it is announced.</summary>
     public DateTime m_nextSeasonStartTime =>
         m_birdiePassRuleDataList.FirstOrDefault(static season => season.StartDateTime > Now)?.StartDateTime ?? default;
 
-    /// <summary>The prize that was last asked for.</summary>
+    /// <summary>The last prize that was requested.</summary>
     public BirdiePassRewardData PacketSentRewardData { get; set; } = new();
 
     public int Level => SeasonRuleData?.CalcSeasonLevel(BirdiePassServerInfo?.seasonPoint ?? 0) ?? 1;
@@ -52,7 +52,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         SeasonRuleData = GetSeasonRuleData();
         BirdiePassServerInfo = null;
         counted.Clear();
-        untilAsked = UntilAskedAgain; // the login asks by itself
+        untilAsked = UntilAskedAgain; // the login already requests it
     }
 
     BiridiePassRuleData? GetSeasonRuleData() => Now is var now
@@ -68,7 +68,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     public IEnumerable<BirdiePassMissionData> GetMissions() =>
         SeasonRuleData is { } season ? m_birdiePassMissionDataContainer[season.m_missionTableSeasonId] : [];
 
-    /// <summary>What was done yesterday counts no more for today's.</summary>
+    /// <summary>The progress of a mission. Daily missions start again each day.</summary>
     public int GetProgress(BirdiePassMissionData mission) => counted.TryGetValue(mission.m_id, out BIRDIE_PASS_MISSION_INFO? info)
         && (mission.m_missionCategory != eMISSION_CATEGORY.DAILY || TimeManager.SetTime(info.missionCompleteTime)
             >= ServerClock.GetResetStartTime(eTIME_RESET_CONTENT.BP_DAILY_MISSION)) ? info.missionCount : 0;
@@ -88,7 +88,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         Changes.Mark();
     }
 
-    /// <summary>True once for each season's pass.</summary>
+    /// <summary>Returns true once for each season's pass.</summary>
     public bool IsShowBirdiePassRewardOpenEffect()
     {
         if (BirdiePassServerInfo is not { isBirdiePass: true } info) return false;
@@ -98,7 +98,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         return true;
     }
 
-    /// <param name="points">Some come with it.</param>
+    /// <param name="points">The points that come with the pass.</param>
     public void TakePass(int points)
     {
         if (BirdiePassServerInfo is not { isBirdiePass: false } info) return;
@@ -107,7 +107,10 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         SetServerInfo(info);
     }
 
-    /// <summary>For the server, the next season begins a moment earlier. What counts there is told when that one is asked for.</summary>
+    /// <summary>
+    /// Updates a mission. The next season begins a moment earlier on the server; its progress is ignored here, because it arrives when that
+    /// season is requested.
+    /// </summary>
     public void UpdateBirdiePassMission(BIRDIE_PASS_MISSION_INFO mission, int points)
     {
         if (BirdiePassServerInfo is not { } info || TimeManager.SetTime(mission.missionCompleteTime) >= SeasonRuleData?.EndDateTime) return;
@@ -126,12 +129,12 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
             : reward.m_birdiePassLevel == taken + 1 ? eBIRDIE_PASS_ITEM_STATE.ON : eBIRDIE_PASS_ITEM_STATE.ENTER;
     }
 
-    /// <summary>A menu that is still closed has no news.</summary>
+    /// <summary>Updates the badge. A menu that is still locked has none.</summary>
     void RefreshBirdiePassAlarm() => TickerModel.Instance.SetNode("BirdiePass", IsValidSeason() && BirdiePassServerInfo is { } info
         && (info.freeRewardLevel < Level || info.isBirdiePass && info.birdieRewardLevel < Level)
         && UIWindowManager.Instance?.GetMenuOpenConditions(eMENU_MODE.BIRDIE_PASS) == true);
 
-    /// <summary>In the lobby, the season's end and the next one's start are noticed.</summary>
+    /// <summary>Checks in the lobby whether a season has ended or begun.</summary>
     void Tick()
     {
         m_updateTime += Clock.RealDelta;
@@ -140,7 +143,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         m_updateTime = 0f;
         if (CSceneMgr.Instance.CurrentScene is not SceneDemo || !Network.IsConnectToGameServer()) return;
         BiridiePassRuleData? season = GetSeasonRuleData();
-        bool isNew = season != SeasonRuleData; // a pass that waited for it may have told of it already, but not of its missions
+        bool isNew = season != SeasonRuleData; // a waiting pass may already have started it, but its missions are still unknown
         SeasonRuleData = season;
         if (season is null) End();
         else if (isNew || !IsValidSeason() && untilAsked <= 0f) Ask();
@@ -152,7 +155,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         if (BirdiePassServerInfo is not null) SetServerInfo(null);
     }
 
-    /// <summary>Whatever comes of it, the next time is a while off.</summary>
+    /// <summary>Requests the season. Whatever the result, the next request has to wait.</summary>
     void Ask()
     {
         untilAsked = UntilAskedAgain;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a level of a season pays on one of the two tracks.</summary>
+/// <summary>The prize for a level of a season, on one of the two tracks.</summary>
 public sealed class BirdiePassRewardData
 {
     [ExcelKey("m_seasonId")] public int m_seasonId;
@@ -10,13 +10,13 @@ public sealed class BirdiePassRewardData
     [ExcelKey("m_rewardId")] public uint m_rewardId;
     [ExcelKey("m_rewardCount")] public int m_rewardCount;
 
-    /// <summary>Another number to show; 0 for the real one.</summary>
+    /// <summary>The number to show instead of the real one; 0 for the real one.</summary>
     [ExcelKey("m_displayRewardCount")] public uint m_displayRewardCount;
 
-    /// <summary>Another picture than the thing's own.</summary>
+    /// <summary>The picture to show instead of the item's own.</summary>
     [ExcelKey("m_icon")] public string m_icon = "";
 
-    /// <summary>What it is called, to those who can't take it yet.</summary>
+    /// <summary>The name that is shown while the prize can't be taken yet.</summary>
     [ExcelKey("m_title")] public string m_title = "";
 
     public int ShownCount => m_displayRewardCount > 0 ? (int)m_displayRewardCount : m_rewardCount;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>A season of the pass: when it is, what belongs to it, and how far apart its levels are.</summary>
+/// <summary>A season of the pass: its dates, its tables and its levels.</summary>
 public sealed class BiridiePassRuleData
 {
     [ExcelKey("m_id")] public int m_id;
@@ -11,14 +11,14 @@ public sealed class BiridiePassRuleData
     [ExcelKey("m_missionTableSeasonId")] public int m_missionTableSeasonId;
     [ExcelKey("m_rewardTableSeasonId")] public int m_rewardTableSeasonId;
 
-    /// <summary>Sells the pass.</summary>
+    /// <summary>The offer that sells the pass.</summary>
     [ExcelKey("m_shopTableId")] public int m_shopTableId;
 
     [ExcelKey("m_levelJumpCostType")] public eITEM_TYPE m_levelJumpCostType;
     [ExcelKey("m_levelJumpCostCount")] public int m_levelJumpCostCount;
     [ExcelKey("m_levelMax")] public int m_levelMax;
 
-    /// <summary>The points with which each level begins.</summary>
+    /// <summary>The points at which each level begins.</summary>
     [ExcelKey("m_levelEXP")] public int[] m_levelEXP = [];
 
     public Price LevelJump => new(m_levelJumpCostType, 0, m_levelJumpCostCount);
@@ -32,7 +32,7 @@ public sealed class BiridiePassRuleData
 
     public int CalcSeasonLevel(int points) => Math.Max(Array.FindLastIndex(m_levelEXP, begin => begin <= points) + 1, 1);
 
-    /// <returns>How far the level is, and how long; 0 of 1 at the top.</returns>
+    /// <returns>The level, the points within it, and the points that it needs; 0 of 1 at the top level.</returns>
     public (int Level, int Inside, int Whole) CalcLevelInfo(int points)
     {
         int level = CalcSeasonLevel(points);

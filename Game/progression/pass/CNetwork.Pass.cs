@@ -7,7 +7,7 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_BIRDIE_PASS_JUMP() => Send(new sGAME_REQ_BIRDIE_PASS_JUMP());
 
-    /// <param name="choice">Of a prize that holds several things; else 0.</param>
+    /// <param name="choice">The chosen item, for a prize with several to choose from; otherwise 0.</param>
     public SentRequest GAME_REQ_BIRDIE_PASS_REWARD(BirdiePassRewardData reward, byte choice = 0)
     {
         Pass.PacketSentRewardData = reward;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Between two seasons there is nothing to see.</summary>
+/// <summary>The entry to the season pass, which is closed between two seasons.</summary>
 sealed class PassDoor() : MenuDoor("UI_BIRDIEPASS", MenuDoors.RewardsAndPackages)
 {
     protected override bool MayEnter(MenuChange change)

@@ -2,14 +2,14 @@ namespace Plumefrolic;
 
 public enum eBIRDIE_PASS_ITEM_STATE
 {
-    /// <summary>The level is reached, but an earlier prize of the track waits.</summary>
+    /// <summary>The level is reached, but an earlier prize of the track must be taken first.</summary>
     ENTER,
 
     LOCKENTER,
 
-    /// <summary>It has been taken.</summary>
+    /// <summary>The prize has been taken.</summary>
     CHECK,
 
-    /// <summary>It can be taken now.</summary>
+    /// <summary>The prize can be taken now.</summary>
     ON,
 }

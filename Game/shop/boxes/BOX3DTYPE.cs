@@ -5,9 +5,8 @@ public enum BOX3DTYPE
 {
     FREE,
 
-    /// <summary>Somebody has holed his first stroke, and nobody stays calm.</summary>
+    /// <summary>Somebody has made a hole in one.</summary>
     HOLEINONE,
 
-    /// <summary>One of the player's keys.</summary>
     KEY,
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What lies on a card. Each kind turns over in a way of its own.</summary>
+/// <summary>The content of a card. Each kind turns over in its own way.</summary>
 public enum GACHA_REWARD_TYPE
 {
     CADDIE_FIRST = 0,

@@ -1,17 +1,17 @@
 namespace Plumefrolic;
 
-/// <summary>What there is to read about the days on which boxes hold more of something.</summary>
+/// <summary>The windows about the days on which boxes contain more of something.</summary>
 static class GachaEventWindows
 {
     public static UIPopupBase? ShowPopupGachaEventSchedule(this UIWindowManager windows) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PREMIUMBOX_EVENT_POPUP");
 
-    /// <summary>The gear that boxes hold more of.</summary>
-    /// <param name="groupId">Which days are meant: those of an event, or all others.</param>
+    /// <summary>Shows the gear that boxes contain more of.</summary>
+    /// <param name="groupId">The item group of an event, or of the days without one.</param>
     public static UIPopupBase? ShowPopupGearGachaEventItem(this UIWindowManager windows, eITEM_TYPE itemType, int groupId) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_Popup_Chances_Item", Days(itemType, groupId));
 
-    /// <summary>The same of the tailor's boxes.</summary>
+    /// <summary>The same for the tailor's boxes.</summary>
     public static UIPopupBase? ShowPopupCostumeGachaEventItem(this UIWindowManager windows, eITEM_TYPE itemType, int groupId) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupCostume_Item", Days(itemType, groupId));
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A box in three dimensions, far from everything else, with an eye of its own.</summary>
+/// <summary>A box in 3D, placed far from everything else, with its own camera.</summary>
 public sealed class PrizeBox : Component
 {
     const string Template = "PRIZE_BOX";
@@ -11,13 +11,13 @@ public sealed class PrizeBox : Component
     public SceneObject m_Stage;
     public SceneObject m_Omen;
 
-    /// <summary>Stands behind the nest, and tells of the wind that brings boxes.</summary>
+    /// <summary>The flag behind the nest, which shows the wind that brings the boxes.</summary>
     public HoleFlag m_Flag;
 
-    /// <summary>Bursts out of the box of a hole in one.</summary>
+    /// <summary>The effect of the box for a hole in one.</summary>
     public SceneObject m_Ace;
 
-    /// <summary>Moves the player's keys.</summary>
+    /// <summary>The animation of the player's keys.</summary>
     public ClipPlayer m_Keys;
     public SceneObject[] m_Key;
 
@@ -25,7 +25,7 @@ public sealed class PrizeBox : Component
 
     public static PrizeBox? Make() => CUtil.Instanciate(null, PathData.CHARACTER_COMMON_PATH + Template)?.Get<PrizeBox>();
 
-    /// <param name="picture">The flat picture of a box. Some things have only that.</param>
+    /// <param name="picture">The flat picture of a box. Some boxes have no 3D model.</param>
     public static bool Exists(string picture) => ResourceLoader.Load<Mesh>($"Things/{picture}-body") is not null;
 
     public void Dress(string picture)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A box that is sold for gems, with the grade of the match that opens it. The higher that is, the higher it stands.</summary>
+/// <summary>A box that is sold for gems, with the grade in ranked matches that unlocks it. Higher grades are shown higher up.</summary>
 public sealed class UI_BoxInfoItem : Component
 {
     const float fMaxHeightPosition = 150f;
@@ -13,7 +13,7 @@ public sealed class UI_BoxInfoItem : Component
     public Image GradeBgImgIcon;
     public UIRect m_iconParent;
 
-    /// <summary>Behind the best box that the player can open.</summary>
+    /// <summary>The background of the best box that the player can open.</summary>
     public SceneObject m_curBgOn;
     public SceneObject m_curBgOff;
 

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Something that a box may hold, with its chance below it.</summary>
+/// <summary>An item that a box may contain, with its probability.</summary>
 public sealed class UI_ChanceItem : InfinityCell<BoxChance>
 {
     public UI_RewardItem m_Reward;
     public Q4Text m_Percent;
 
-    /// <summary>Says how exactly the chance is told.</summary>
+    /// <summary>The text for the probability, which sets its precision.</summary>
     public string m_PercentKey = "BOX_CHANCE";
 
     protected override void Show(BoxChance entry)

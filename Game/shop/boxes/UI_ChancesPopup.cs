@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>Everything that a box may hold, and how likely each of it is.</summary>
+/// <summary>Everything that a box may contain, with the probabilities.</summary>
 public sealed class UI_ChancesPopup : UIPopupBase
 {
     public Q4Text m_TitleText;
 
-    /// <summary>What the ranks have together.</summary>
+    /// <summary>The total probability of each rank.</summary>
     public Q4Text m_RankText;
     public InfinityScrollView m_List;
 

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>A box that can be put on the stage. A lock lies on one that waits for a higher grade of the match.</summary>
+/// <summary>A box that can be chosen for the stage. A lock marks one that needs a higher grade in ranked matches.</summary>
 public sealed class UI_CrushBox : Component
 {
     public Image BoxImgIcon;
     public SceneObject BoxLockIcon;
     public SceneObject SelectArrow;
 
-    /// <summary>The grade that a locked box waits for.</summary>
+    /// <summary>The grade that unlocks the box.</summary>
     public Q4Text TextContents;
     public ClipPlayer readyAni;
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A box on its stage: how it looks, what it is called, and what there is to say about it.</summary>
+/// <summary>The box on the stage, with its name and description.</summary>
 public sealed class UI_CrushGachaBox : Component
 {
     public Image BoxImgIcon;

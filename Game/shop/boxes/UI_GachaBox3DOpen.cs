@@ -2,23 +2,21 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Shows how a box comes, waits and opens. The window around it decides what a touch does.</summary>
+/// <summary>Shows how a box arrives, waits and opens. The window around it handles clicks.</summary>
 public sealed class UI_GachaBox3DOpen : Component
 {
-    /// <summary>How far into its opening the first prize leaves the box, and how long it shakes before a great one.</summary>
+    /// <summary>Seconds from the opening to the first prize, and for which the box shakes before a legendary one.</summary>
     const float FirstPrizeAfter = 0.2f, Shakes = 1f;
 
-    /// <summary>When it hops while it waits.</summary>
+    /// <summary>The time in the waiting animation just before the box hops.</summary>
     const float BeforeHop = 1.14f;
 
-    /// <summary>How long a key needs for the lock.</summary>
+    /// <summary>Seconds that a key needs for the lock.</summary>
     const float PICK_ANIMATION_TIME = 1.2f;
 
     public TextureImage m_Picture;
 
-    /// <summary>
-    /// From the lower edge of the picture to the upper, in degrees. More leaves room for all that flies around a box of the same size.
-    /// </summary>
+    /// <summary>The vertical field of view in degrees. A larger one leaves more room for effects around a box of the same size.</summary>
     public float FieldOfView = 30f;
 
     PrizeBox? box;
@@ -36,7 +34,7 @@ public sealed class UI_GachaBox3DOpen : Component
     public BOX_STATE BoxState { get; private set; }
 
     /// <param name="picture">The flat picture of the same box.</param>
-    /// <param name="isPrecious">The wind brings it.</param>
+    /// <param name="isPrecious">Whether the wind brings the box.</param>
     public void Init(string picture, bool isPrecious, BOX3DTYPE kind = BOX3DTYPE.FREE)
     {
         if (box == null) box = MakeBox();
@@ -48,8 +46,8 @@ public sealed class UI_GachaBox3DOpen : Component
         Perform(BOX_STATE.APPEAR, isPrecious ? "FLOAT" : "DROP");
     }
 
-    /// <summary>The same in the Great Lark's nest. She flies over herself if she brings a legend.</summary>
-    /// <param name="wind">How strongly the flag behind it waves.</param>
+    /// <summary>The same in the Great Lark's nest. She flies overhead if the box contains a legendary item.</summary>
+    /// <param name="wind">How strongly the flag behind the box waves.</param>
     public void InitInNest(string picture, bool holdsLegend, float wind)
     {
         Init(picture, isPrecious: true);
@@ -58,7 +56,7 @@ public sealed class UI_GachaBox3DOpen : Component
         box?.Blow(wind);
     }
 
-    /// <summary>The player's keys fly in and wait beside a box that needs one.</summary>
+    /// <summary>Lets the player's keys fly in and wait beside a box that needs one.</summary>
     public void AppearKey(int keyCount)
     {
         if (box is null || box3dType != BOX3DTYPE.KEY || BoxState is not (BOX_STATE.APPEAR or BOX_STATE.LOOP)) return;
@@ -68,8 +66,8 @@ public sealed class UI_GachaBox3DOpen : Component
         if (come) box.m_Keys.Play("KEY_APPEAR");
     }
 
-    /// <summary>One of the keys turns in the lock.</summary>
-    /// <returns>Seconds until the box can open; none if it needs no key.</returns>
+    /// <summary>Turns one of the keys in the lock.</summary>
+    /// <returns>Seconds until the box can open; 0 if it needs no key.</returns>
     public float BoxPick()
     {
         if (box is null || !box.m_Keys.Object.Active) return 0f;
@@ -77,20 +75,20 @@ public sealed class UI_GachaBox3DOpen : Component
         return PICK_ANIMATION_TIME;
     }
 
-    /// <summary>The wind lets go of a box that is on its way.</summary>
+    /// <summary>Drops a box that the wind is still carrying.</summary>
     public void Drop()
     {
         if (BoxState == BOX_STATE.APPEAR) Perform(BOX_STATE.APPEAR, "DROP");
     }
 
-    /// <summary>It can't wait any longer.</summary>
+    /// <summary>Lets the waiting box hop.</summary>
     public void Hop()
     {
         Perform(BOX_STATE.LOOP, "WAIT");
         if (box?.Motion["WAIT"] is { } waiting) waiting.Time = BeforeHop;
     }
 
-    /// <summary>Whatever it did before ends with it: a box that goes while it shakes won't open any more.</summary>
+    /// <summary>Starts a state, and stops whatever the box was doing. A box that leaves while it shakes doesn't open any more.</summary>
     void Perform(BOX_STATE state, string motion)
     {
         StopAllRoutines();
@@ -115,8 +113,8 @@ public sealed class UI_GachaBox3DOpen : Component
         if (BoxState == BOX_STATE.APPEAR) Perform(BOX_STATE.LOOP, "WAIT");
     }
 
-    /// <summary>Opens it, wherever it is, or once more for the next thing in it.</summary>
-    /// <returns>Seconds until the first prize leaves it.</returns>
+    /// <summary>Opens the box in any state, or again for its next prize.</summary>
+    /// <returns>Seconds until the first prize leaves the box.</returns>
     public float Open(bool holdsLegend)
     {
         Perform(BOX_STATE.OPEN, holdsLegend ? "SHAKE" : "OPEN");
@@ -133,7 +131,7 @@ public sealed class UI_GachaBox3DOpen : Component
         box?.Motion.Play("OPEN");
     }
 
-    /// <summary>Makes room for what was in it.</summary>
+    /// <summary>Lets the box leave, to make room for its contents.</summary>
     public void Leave() => Perform(BOX_STATE.END, "LEAVE");
 
     public void End()

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Buys some boxes and opens them. Tickets are taken before money.</summary>
+/// <summary>Buys boxes and opens them. Tickets are used before money.</summary>
 public sealed class UI_GachaBoxButton : Component, IFollowsChanges
 {
     public Q4Text m_Title;
@@ -8,11 +8,11 @@ public sealed class UI_GachaBoxButton : Component, IFollowsChanges
     public Image m_Icon;
     public Q4Text m_Price;
 
-    /// <summary>What it costs when it isn't reduced.</summary>
+    /// <summary>The price without a discount.</summary>
     [Optional] public SceneObject? m_OldPrice;
     [Optional] public Q4Text? m_OldPriceText;
 
-    /// <summary>The tickets that such boxes take as well, as soon as the player has some.</summary>
+    /// <summary>The player's tickets for such boxes, shown if there are any.</summary>
     public SceneObject m_Tickets;
     public Image m_TicketIcon;
     public Q4Text m_TicketCount;
@@ -23,7 +23,7 @@ public sealed class UI_GachaBoxButton : Component, IFollowsChanges
 
     public Q4Button Button => field ??= Object.Get<Q4Button>()!;
 
-    /// <summary>The player has just paid as much for such boxes, and needs no question before the next.</summary>
+    /// <summary>Whether the player has just paid the same price for such boxes, and isn't asked again before the next ones.</summary>
     public bool continueBuy { get; set; }
 
     CShopTicketData? Ticket =>
@@ -45,7 +45,8 @@ public sealed class UI_GachaBoxButton : Component, IFollowsChanges
     }
 
     /// <summary>
-    /// The player may have got money or tickets meanwhile, or the day has changed, and with it the box. Then he is asked again.
+    /// Updates the offer, because the player's money or tickets may have changed, or a new day may have brought another box. In that case,
+    /// the player is asked again.
     /// </summary>
     public void Refresh()
     {
@@ -77,7 +78,10 @@ public sealed class UI_GachaBoxButton : Component, IFollowsChanges
         Button.Interactable = true;
     }
 
-    /// <summary>Gems are asked for once more, as nobody gives them back. Who is short of money can choose a coupon there.</summary>
+    /// <summary>
+    /// Buys the boxes. Spending gems must be confirmed, because it can't be undone. A player without enough money can choose a coupon
+    /// there.
+    /// </summary>
     public void OnClickItem()
     {
         if (offer is null || UIWindowManager.Instance is not { } windows) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A box of which there is only a flat picture opens. A touch opens it at once; then its cards fly out below.</summary>
+/// <summary>Opens a box without a 3D model. A click opens it at once; then its cards fly out below.</summary>
 public sealed class UI_GachaBoxOpenPopup : UIPopupBase
 {
     const string Opening = "boxopen_test_1";
@@ -8,7 +8,7 @@ public sealed class UI_GachaBoxOpenPopup : UIPopupBase
     public Image boxImg;
     public ClipPlayer m_AniOpen;
 
-    // What shines out of it tells how good the best thing in it is
+    // The light from the box shows how good its best item is
     public SceneObject m_AniOpenEffectNormal;
     public SceneObject m_AniOpenEffectGold;
     public SceneObject m_AniOpenEffectMyth;
@@ -33,7 +33,7 @@ public sealed class UI_GachaBoxOpenPopup : UIPopupBase
         m_AniOpen.Play(Opening);
     }
 
-    /// <summary>The player may have ended the whole play meanwhile.</summary>
+    /// <summary>Closes at the end of the animation, or when the player has skipped everything.</summary>
     protected override void OnFrame()
     {
         if (popup is not null && (popup.IsDealt || !m_AniOpen.Playing)) OnClose();

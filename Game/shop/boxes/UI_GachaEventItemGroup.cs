@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>A line of gear or an outfit that there is more of.</summary>
+/// <summary>A line of gear or an outfit that boxes contain more of.</summary>
 public sealed class UI_GachaEventItemGroup : InfinityCell<GachaEventSet>
 {
     public Q4Text m_TextTitle;
 
-    /// <summary>Says that a golfer who wears all of it makes a special entrance.</summary>
+    /// <summary>Says that a golfer who wears the whole outfit makes a special entrance.</summary>
     [Optional] public SceneObject? m_ThemeMotion;
 
     public UI_RewardItem[] m_Items;

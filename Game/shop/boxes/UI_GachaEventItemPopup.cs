@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What an event's boxes hold more of, line by line.</summary>
+/// <summary>Everything that an event's boxes contain more of, line by line.</summary>
 public sealed class UI_GachaEventItemPopup : UIPopupBase
 {
     public Q4Text m_Title;
@@ -20,7 +20,9 @@ public sealed class UI_GachaEventItemPopup : UIPopupBase
         FitHeight();
     }
 
-    /// <summary>Most days are about one line. The notice takes as much room.</summary>
+    /// <summary>
+    /// Fits the height to the list, because most events are about a single line. The message for an empty list is as high as one line.
+    /// </summary>
     void FitHeight()
     {
         InfinityScrollView list = m_EventItemGroupParent;

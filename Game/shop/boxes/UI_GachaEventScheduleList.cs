@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Days on which boxes hold more of a line: when they are, and what there is more of.</summary>
+/// <summary>The days of an event, and what boxes contain more of during it.</summary>
 public sealed class UI_GachaEventScheduleList : InfinityCell<GachaEventDays>
 {
     public Image m_ImageIcon;
@@ -20,7 +20,7 @@ public sealed class UI_GachaEventScheduleList : InfinityCell<GachaEventDays>
             : CTextData.GetTextFormat("BOX_DAYS_IN", ServerClock.GetRemainTimeString(days.Start, eTIME_FORMAT.BUY_REMAIN));
         m_TextPeriod.text = $"{days.Start:yyyy.M.d} ~ {days.End:yyyy.M.d}";
         List<ItemData> items = [.. CGacha.Instance.GetGachaEventItemGruop(entry.m_eventItemGroup)
-            // clothes of one golfer stand for all
+            // one golfer's clothes represent those of all golfers
             .Where(static set => set.Golfer == eCHAR_TYPE.NONE || set.Golfer == Golfers.m_leaderCharacter)
             .SelectMany(static set => set.Pieces)];
         for (int i = 0; i < m_Items.Length; i++)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>On which days the boxes of the open shop hold more of which line.</summary>
+/// <summary>The days on which the open shop's boxes contain more of a line.</summary>
 public sealed class UI_GachaEventSchedulePopup : UIPopupBase
 {
     public InfinityScrollView m_EventScheduleParent;
@@ -11,7 +11,7 @@ public sealed class UI_GachaEventSchedulePopup : UIPopupBase
         m_EventScheduleParent.Show([.. CGacha.Instance.GetGachaEventList()]);
     }
 
-    /// <summary>Days begin and end while the player looks.</summary>
+    /// <summary>Updates the list, because events begin and end while the window is open.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);

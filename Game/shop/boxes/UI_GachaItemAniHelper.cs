@@ -2,17 +2,17 @@ using static Plumefrolic.GACHA_REWARD_TYPE;
 
 namespace Plumefrolic;
 
-/// <summary>A prize that lies face down until it is turned over. Legends shine through, and wait for a touch of their own.</summary>
+/// <summary>A prize that lies face down until it is turned over. Legendary ones shine through, and must be clicked individually.</summary>
 public sealed class UI_GachaItemAniHelper : Component
 {
-    /// <summary>The card as it lies there first.</summary>
+    /// <summary>The card's animation while it lies face down.</summary>
     const string FaceDown = "GRADE_CARD_NORMAL";
 
     public UI_RewardItem m_Face;
     public SceneObject m_Golden;
     public UI_PrizeStars starRank;
 
-    /// <summary>Bursts out from behind what is epic.</summary>
+    /// <summary>The effect behind an epic item.</summary>
     public SceneObject m_HeroEffect_CardOpen;
 
     GACHA_REWARD_TYPE rewardIconType = NONE;

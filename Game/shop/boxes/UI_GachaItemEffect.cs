@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A prize in a capsule of the colour of its rank. The capsule opens, and what isn't plain goes on shining.</summary>
+/// <summary>A prize in a capsule with the colour of its rank. The capsule opens, and all but plain prizes keep shining.</summary>
 public sealed class UI_GachaItemEffect : Component
 {
     public UI_RewardItem m_Reward;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The stamps that boxes leave, and the next present for them.</summary>
+/// <summary>The stamps from boxes, and the next reward for them.</summary>
 public sealed class UI_GachaPointRewardInfo : Component
 {
     public UIRankFrame m_RewardFrame;

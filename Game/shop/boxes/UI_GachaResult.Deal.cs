@@ -12,18 +12,20 @@ public sealed partial class UI_GachaResult
     /// <summary>Seconds from the box to a card's place, and between two cards.</summary>
     const float Flight = 0.46f, BetweenFlights = 0.055f;
 
-    /// <summary>How large a card is when it leaves the box. Much smaller ones would be drawn coarsely.</summary>
+    /// <summary>The size of a card when it leaves the box, as a share of its final size. Much smaller ones would look coarse.</summary>
     const float SmallestShare = 0.72f;
 
-    /// <summary>How high above the straight way a card flies, and how far it is turned at first.</summary>
+    /// <summary>The height of a card's arc above the straight line, and its initial tilt.</summary>
     const float Arc = 110f, Tilt = 160f;
 
     static readonly Vector2 Cell = new(130f, 182f);
 
-    /// <summary>Where the box is open, from the middle of the cards.</summary>
+    /// <summary>The opening of the box, relative to the centre of the cards.</summary>
     static readonly Vector2 Mouth = new(0f, -20f);
 
-    /// <summary>Rows of six around the middle. The more there are, the smaller they lie.</summary>
+    /// <summary>
+    /// The position and scale of a card in rows of six around the centre. The more cards there are, the smaller they get.
+    /// </summary>
     (Vector2 Place, float Scale) SeatOf(int card)
     {
         int inRow = Math.Max(InRow, (int)MathF.Ceiling(MathF.Sqrt(cards.Count * 2f))), rows = (cards.Count + inRow - 1) / inRow;
@@ -54,7 +56,7 @@ public sealed partial class UI_GachaResult
         }
     }
 
-    /// <param name="share">Of the way; 1 for the card's place.</param>
+    /// <param name="share">The share of the way; 1 at the card's place.</param>
     void Fly(int card, float share)
     {
         (Vector2 place, float scale) = SeatOf(card);
@@ -66,7 +68,7 @@ public sealed partial class UI_GachaResult
         way.LocalEuler = new Vector3(0f, 0f, Tilt / scale * (1f - far) * (card % 2 == 0 ? 1f : -1f));
     }
 
-    /// <summary>The last card has landed, or the player won't wait for it.</summary>
+    /// <summary>Called when the last card has landed, or when the player skips the rest.</summary>
     void EndDeal()
     {
         StopAllRoutines();
@@ -80,7 +82,7 @@ public sealed partial class UI_GachaResult
         }
     }
 
-    /// <summary>Every card lies at its place, and the box is gone.</summary>
+    /// <summary>Shows all cards at their places, and removes the box.</summary>
     void ShowCards()
     {
         LayOut();

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>What the season's boxes hold, each piece with its chance: both boxes to read about, or one before it is bought.</summary>
+/// <summary>
+/// The contents of the season's boxes with their probabilities: of both boxes for information, or of one before its purchase.
+/// </summary>
 public sealed class UI_GachaRotationGearBoxPopup : UIPopupBase
 {
     public enum PopupType
@@ -17,7 +19,7 @@ public sealed class UI_GachaRotationGearBoxPopup : UIPopupBase
     public SceneObject m_EpicLegendaryBoxesObject;
     public InfinityScrollView m_EpicLegendary;
 
-    /// <summary>What the player has to pay with, and the price.</summary>
+    /// <summary>How much the player has of what the box costs, and the price.</summary>
     public SceneObject m_EssenceObject;
     public Image m_EssenceIcon;
     public Q4Text m_EssenceCountText;
@@ -30,10 +32,10 @@ public sealed class UI_GachaRotationGearBoxPopup : UIPopupBase
 
     static IReadOnlyList<CShopRotationGearBoxTable> Boxes => CCashShop.Instance.RotationGearBoxes;
 
-    /// <summary>The one that may be bought.</summary>
+    /// <summary>The box that can be bought.</summary>
     CShopRotationGearBoxTable Box => Boxes[m_ePopupType == PopupType.BUYLEGENDARY ? 0 : 1];
 
-    /// <param name="metadata">Names what it is opened for by "PopupType", and brings what the server said of the "season".</param>
+    /// <param name="metadata">Contains the window's purpose as "PopupType", and the server's data as "season".</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -60,7 +62,7 @@ public sealed class UI_GachaRotationGearBoxPopup : UIPopupBase
     void ShowTime() =>
         m_RemainTimeText.text = ServerClock.GetRemainTimeString(Boxes[0].SeasonAt(ServerClock.CertainTime).End, eTIME_FORMAT.MODE_COMMON);
 
-    /// <summary>Closes first: a second press buys nothing more.</summary>
+    /// <summary>Closes the window first, so that a second click buys nothing more.</summary>
     public void OnClickBuy()
     {
         if (Box.in_ncount - Owned is > 0 and var missing)

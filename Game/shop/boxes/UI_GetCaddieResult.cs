@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A caddie has come to the team.</summary>
+/// <summary>Shows a caddie who has joined the team.</summary>
 public sealed class UI_GetCaddieResult : UIPopupBase
 {
     public UI_RewardItem m_RewardResultCard;

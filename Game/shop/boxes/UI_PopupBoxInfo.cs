@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Which boxes are sold for gems, and the grades of the match that open them.</summary>
+/// <summary>The boxes that are sold for gems, with the grades in ranked matches that unlock them.</summary>
 public sealed class UI_PopupBoxInfo : UIPopupBase
 {
-    /// <summary>The first box is the pattern.</summary>
+    /// <summary>The first box is the template.</summary>
     public UIRect mContentsObj;
 
     public override void OnEnter(Metadata? metadata)

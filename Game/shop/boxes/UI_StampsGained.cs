@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The stamps that boxes have just left run up towards the next present.</summary>
+/// <summary>Counts up the stamps that boxes have just earned towards the next reward.</summary>
 public sealed class UI_StampsGained : Component
 {
     /// <summary>Seconds until all of them are counted.</summary>
@@ -10,7 +10,7 @@ public sealed class UI_StampsGained : Component
     public Slider m_Gauge;
     public Image m_Present;
 
-    /// <summary>The present can be taken.</summary>
+    /// <summary>Shown when the reward can be taken.</summary>
     public SceneObject m_Ready;
 
     CGachaPointReward? next;

@@ -2,7 +2,7 @@ namespace Plumefrolic;
 
 static class ChoiceWindows
 {
-    /// <summary>Lets the player take one of the things that a letter offers. What they are says which window shows them.</summary>
+    /// <summary>Lets the player take one of the items that a letter offers. Their kind determines the window.</summary>
     public static UIPopupBase? ShowSelectBox(this UIWindowManager windows, MAIL_INFO mail) => TypeOf(mail.attachId) switch
     {
         SELECT_TYPE.SELECT_ALL => windows.ShowSelectBoxGearPopup(mail),
@@ -10,7 +10,7 @@ static class ChoiceWindows
         var pictures => windows.ShowSelectBoxCharacterPopup(mail, pictures),
     };
 
-    /// <summary>Outfits or parts, each as a large picture.</summary>
+    /// <summary>Shows outfits or parts, each as a large picture.</summary>
     public static UIPopupBase? ShowSelectBoxCharacterPopup(this UIWindowManager windows, MAIL_INFO mail, SELECT_TYPE type)
     {
         Metadata letter = Describe(mail);
@@ -18,11 +18,11 @@ static class ChoiceWindows
         return Open(windows, type, letter);
     }
 
-    /// <summary>Gear, of which the player can read everything before he chooses.</summary>
+    /// <summary>Shows gear with all of its details.</summary>
     public static UIPopupBase? ShowSelectBoxGearPopup(this UIWindowManager windows, MAIL_INFO mail) =>
         Open(windows, SELECT_TYPE.SELECT_ALL, Describe(mail));
 
-    /// <summary>Things that are used up.</summary>
+    /// <summary>Shows consumable items.</summary>
     public static UIPopupBase? ShowSelectBoxItemPopup(this UIWindowManager windows, MAIL_INFO mail) =>
         Open(windows, SELECT_TYPE.SELECT_ITEM, Describe(mail));
 
@@ -36,7 +36,7 @@ static class ChoiceWindows
         }) },
     };
 
-    /// <summary>Shows what there will be to choose from, while there is only something to look at.</summary>
+    /// <summary>Shows the items before the player can choose one.</summary>
     public static UIPopupBase? ShowChoices(this UIWindowManager windows, int package) =>
         Open(windows, TypeOf(package), new Metadata { { "selectPackageId", package } });
 
@@ -51,7 +51,7 @@ static class ChoiceWindows
     static SELECT_TYPE TypeOf(int package) =>
         CPackageShop.Instance.GetSelectPackageItemsById(package)?[0].m_uiType ?? SELECT_TYPE.SELECT_ALL;
 
-    /// <summary>What the player has chosen, now that it is there.</summary>
+    /// <summary>Shows the chosen item after it has arrived.</summary>
     public static UIPopupBase? ShowChosen(this UIWindowManager windows, ITEM_INFO chosen)
     {
         ItemData item = Items.GetItem(chosen.itemId);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Several outfits, parts or other things in a box, large, of which the player takes one.</summary>
+/// <summary>Several outfits, parts or other items in a box, as large pictures. The player takes one of them.</summary>
 public sealed class UIPopupSelectBox : UIPopupBase
 {
     public Q4Text mPopupTitle;
@@ -21,7 +21,7 @@ public sealed class UIPopupSelectBox : UIPopupBase
 
     public bool IsOpenToTake => take is not null;
 
-    /// <summary>Nothing else in the box comes after it, so the player is asked first.</summary>
+    /// <summary>Asks first, because the player gets nothing else from the box.</summary>
     public void OnClickReceive(SelectPackageData pick) =>
         UIWindowManager.Instance?.ShowMessagePopupWithClose(
             CTextData.GetTextFormat(pick.m_popup_desc, CUtil.GetItemName(pick.m_itemType, pick.m_rewardId, pick.m_rewardCount)),

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Several things in a box, of which the player takes one. Until then, the box waits where it was.</summary>
+/// <summary>Several items in a box, of which the player takes one. Until then, the box stays where it was.</summary>
 public sealed class UIPopupSelectGearBox : UIPopupBase
 {
     public Q4Text m_Title;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One of several things to choose from, as a large picture.</summary>
+/// <summary>One of several items to choose from, as a large picture.</summary>
 public sealed class UI_PopupSelectBoxItem : InfinityCell<SelectPackageData>
 {
     public UI_RewardItemIcon m_rewardUI;

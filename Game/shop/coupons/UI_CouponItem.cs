@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A coupon in a list: what it is worth, how long it is good, and how many there are.</summary>
+/// <summary>A coupon in a list, with its value, its expiry and the number of them.</summary>
 public class UI_CouponItem : Component
 {
     public Q4Text m_titleTxt;

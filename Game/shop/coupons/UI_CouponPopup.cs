@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All coupons that are still good, and for how long.</summary>
+/// <summary>All valid coupons, with their remaining time.</summary>
 public sealed class UI_CouponPopup : UIPopupBase
 {
     public UIRect m_myCouponRoot;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A coupon that can be chosen for a purchase. The last line stands for none.</summary>
+/// <summary>A coupon that can be chosen for a purchase. The last row stands for none.</summary>
 public sealed class UI_SelectCouponItem : UI_CouponItem
 {
     public SceneObject m_objNotUseTxt;
@@ -20,7 +20,7 @@ public sealed class UI_SelectCouponItem : UI_CouponItem
         (m_objUse.Active, m_objNotUseTxt.Active) = (false, true);
     }
 
-    /// <param name="chosen">Hears of the coupon when the player chooses it.</param>
+    /// <param name="chosen">Called with the coupon when the player chooses it.</param>
     public void SetDelegate(Action<COUPON_INFO?> chosen) => delFunc = chosen;
 
     public void SetToggle(bool on) => Object.Get<Q4Toggle>()!.IsOn = on;

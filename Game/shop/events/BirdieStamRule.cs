@@ -1,22 +1,22 @@
 namespace Q4;
 
-/// <summary>Some cards of stamps, which are filled by purchases and paid one after the other.</summary>
+/// <summary>A set of stamp cards, which are filled by purchases and paid one after the other.</summary>
 public sealed class BirdieStamRule
 {
     [ExcelKey("ID")] public int id;
 
-    /// <summary>Another number makes all cards new.</summary>
+    /// <summary>A new number resets all cards.</summary>
     [ExcelKey("RESET_ID")] public int resetId;
 
-    /// <summary>The stamps of each card; 0 where there is none.</summary>
+    /// <summary>The stamps of each card; 0 if there is no card.</summary>
     [ExcelKey("STAMP_LIST")] public int[] panelList = [];
 
-    /// <summary>What each card brings.</summary>
+    /// <summary>The reward of each card.</summary>
     [ExcelKey("COMPLETE_REWARD")] public int[] completeRewardList = [];
 
-    /// <summary>So many cards there are.</summary>
+    /// <summary>The number of cards.</summary>
     public int Steps => panelList.TakeWhile(static list => list != 0).Count();
 
-    /// <summary>So many cards have been paid.</summary>
+    /// <summary>The number of cards whose reward was taken.</summary>
     public int RewardStep { get; set; }
 }

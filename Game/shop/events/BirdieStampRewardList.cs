@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What a full card of stamps brings.</summary>
+/// <summary>The reward for a full stamp card.</summary>
 public sealed class BirdieStampRewardList
 {
     [ExcelKey("ID")] public int id;
@@ -8,7 +8,7 @@ public sealed class BirdieStampRewardList
     [ExcelKey("REWARD_ID")] public int rewardId;
     [ExcelKey("REWARD_COUNT")] public int rewardCount;
 
-    /// <summary>Told when the last card is full.</summary>
+    /// <summary>The message when the last card is full.</summary>
     [ExcelKey("COMPLETE_TITLE")] public string completeTitle = "";
 
     // How the card shows it

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Where a tab of the board of events leads.</summary>
+/// <summary>The destination of a tab on the events board.</summary>
 /// <param name="Page">A menu, or WEB for a page in the browser.</param>
 /// <param name="Tab">What to open in the menu, or the page's address.</param>
 public readonly record struct DirectPage(string Page, string Tab)
@@ -11,10 +11,10 @@ public readonly record struct DirectPage(string Page, string Tab)
 
     eMENU_MODE Menu => Enum.TryParse(Page, ignoreCase: true, out eMENU_MODE menu) ? menu : eMENU_MODE.DEFAULT;
 
-    /// <summary>Whether the player has come far enough for it.</summary>
+    /// <summary>Whether the player has unlocked it.</summary>
     public bool IsOpen => IsWeb || Menu != eMENU_MODE.DEFAULT && UIWindowManager.Instance?.GetMenuOpenConditions(Menu) == true;
 
-    /// <summary>The player is in that menu already.</summary>
+    /// <summary>Whether the player is already in that menu.</summary>
     public bool IsHere => !IsWeb && UIWindowManager.Instance?.CurrentMenu == Menu;
 
     public void Go()

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A row on the board of events: what its tab shows, for whom, and when.</summary>
+/// <summary>A row of the events board: what its tab shows, to whom, and when.</summary>
 public sealed class ShopEventData
 {
     [ExcelKey("TAP_TYPE")] public EVENTMANEGE_TABTYPE Tabtype;
@@ -10,18 +10,18 @@ public sealed class ShopEventData
     [ExcelKey("TAP_TITLE")] public string stringTitle = "";
     [ExcelKey("ACTIVE")] public bool active;
 
-    /// <summary>The tab stays when all of it is sold out.</summary>
+    /// <summary>Whether the tab stays when everything on it is sold out.</summary>
     [ExcelKey("AUTO_OFF")] public bool soldOutAutoOff;
 
     /// <summary>The languages for which it is shown; "!eng" is for all others.</summary>
     [ExcelKey("COUNTRY_TYPE")] public string stringCountry = "";
     [ExcelKey("CHAR_TYPE")] public eCHAR_TYPE charType;
 
-    /// <summary>What is sold; for stamps, their rule.</summary>
+    /// <summary>The offer, or the rule for stamps.</summary>
     [ExcelKey("SHOP_ID")] public int shopID;
     [ExcelKey("START_DAY")] public string stringStartTime = "";
     [ExcelKey("END_DAY")] public string stringEndTime = "";
-    /// <summary>Whether packages on the tab stand side by side, or only one of them, large.</summary>
+    /// <summary>Whether the tab shows packages side by side, or a single large one.</summary>
     [ExcelKey("PANEL_TYPE")] public EVENTMANEGE_PANEL_TYPE panelType;
 
     [ExcelKey("SALE_CONTROL")] public int m_SaleControl;
@@ -35,11 +35,12 @@ public sealed class ShopEventData
     [ExcelKey("PANEL_DESC_COLOR")] public string[] description_SubTextColor = [];
     [ExcelKey("PANEL_DESC_OUTLINE")] public string[] description_SubTextOutline = [];
 
-    /// <summary>A painted place behind the words of a tab that leads elsewhere.</summary>
+    /// <summary>The background picture of a tab that leads to another menu.</summary>
     [ExcelKey("BG_IMG")] public string panelBGImagestring = "";
 
     /// <summary>
-    /// The menu to which such a tab leads, and what to open there; or WEB and a page's address. The second way stands beside the first.
+    /// The menu to which such a tab leads, and what to open there; or WEB and the address of a page. The second destination has its own
+    /// button.
     /// </summary>
     [ExcelKey("DIRECT_PAGE_TYPE")] public string stringGotoPage = "";
     [ExcelKey("DIRECT_TAB_TYPE")] public string gotoPageTab = "";
@@ -51,21 +52,21 @@ public sealed class ShopEventData
 
     static DateTime Now => ServerClock.GetCurrentTime();
 
-    /// <summary>The earliest and the latest date of all stand for what the table leaves open.</summary>
+    /// <summary>The earliest and latest possible dates replace those that the table leaves open.</summary>
     public (DateTime Start, DateTime End) Times => (m_SeasonSale > 0 ? CCashShop.GetSeasonTime(m_SeasonSale)
         : CCashShop.Instance.GetSaleTime(m_SaleControl, stringStartTime, stringEndTime)) is var (start, end)
         && Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION && CareEnd > start && CareEnd < end ? (start, CareEnd) : (start, end);
 
     bool IsForReturned => Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION && Login.careType == eUSER_CRITERION_TYPE.RETURN;
 
-    /// <summary>The tab's name, and the words on the board. Those who are back are welcomed in words of their own.</summary>
+    /// <summary>The tab's name, and the texts on the board. Returning players have their own texts.</summary>
     public string TabTitle => IsForReturned ? "ATTENDANCE_TAB_02" : stringTitle;
 
     /// <inheritdoc cref="TabTitle"/>
     public (string Title, string Text) Words =>
         IsForReturned ? ("ATTENDANCE_TITLE_02", "ATTENDANCE_DESC_02") : (descriptionText, description_SubText.FirstOrDefault() ?? "");
 
-    /// <summary>Gives the words on the board the colours of this row.</summary>
+    /// <summary>Applies the colours of this row to the texts on the board.</summary>
     public void Paint(Text title, Text? lines = null)
     {
         Paint(title, descriptionTextColor, descriptionTextOutline);
@@ -79,21 +80,21 @@ public sealed class ShopEventData
         (text.Color, text.Outline) = (ink, edge.A > 0f ? edge : null);
     }
 
-    /// <summary>New players and those who are back are welcomed for a while.</summary>
+    /// <summary>When the special care for a new or returning player ends.</summary>
     static DateTime CareEnd => TimeManager.SetTime(Login.careEndTime);
 
     public DirectPage Way => new(stringGotoPage, gotoPageTab);
 
     public DirectPage OtherWay => new(stringGotoPageSub, gotoPageTabSub);
 
-    /// <summary>It leads to something that the player has come far enough for.</summary>
+    /// <summary>Whether it leads to something that the player has unlocked.</summary>
     public bool LeadsAway => Tabtype is EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL && (Way.IsOpen || OtherWay.IsOpen);
 
     public CCashShopItemData? GetShopItemData() => CCashShop.Instance.GetItem(shopID);
 
     /// <summary>
-    /// The outfit is for a golfer whom the player has, and isn't whole in his wardrobe yet; the week's board still has prizes. Anything
-    /// else is news to everybody.
+    /// Whether it is of interest to the player: an outfit must be for one of the player's golfers and not be complete yet, and the weekly
+    /// board must still have prizes. Everything else is of interest to everybody.
     /// </summary>
     public bool IsWanted => Tabtype switch
     {
@@ -107,7 +108,7 @@ public sealed class ShopEventData
 
     public bool IsWithInPeriod() => Times is var (start, end) && start <= Now && Now < end;
 
-    /// <summary>How long it still runs: nothing before it begins and when it is over, endless without an end.</summary>
+    /// <summary>The remaining time: zero before the start and after the end, and the longest possible time if there is no end.</summary>
     public TimeSpan IsShowRemainTimeSpan() =>
         !IsWithInPeriod() ? TimeSpan.Zero : Times.End == DateTime.MaxValue ? TimeSpan.MaxValue : Times.End - Now;
 }

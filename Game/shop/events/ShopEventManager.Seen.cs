@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>What the player has seen today. Days are those of the player's own calendar.</content>
+/// <content>What the player has seen today, according to the player's own calendar.</content>
 public sealed partial class ShopEventManager
 {
     const string SHOP_EVENT_MANAGE_DATA_KEY = "ShopEventManageLocalData";
@@ -9,14 +9,14 @@ public sealed partial class ShopEventManager
 
     ShopEventLocalData LocalData => localData ??= Saves.Load<ShopEventLocalData>(SHOP_EVENT_MANAGE_DATA_KEY) ?? new ShopEventLocalData();
 
-    /// <summary>Somebody else is about to log in.</summary>
+    /// <summary>Clears the data for another player.</summary>
     public void ResetMemoryData() => (isOpened, localData) = (false, null);
 
     static DateTime Today => Clock.Now.Date;
 
     void Save() => Saves.Save(SHOP_EVENT_MANAGE_DATA_KEY, LocalData);
 
-    /// <summary>A tab has been looked at.</summary>
+    /// <summary>Marks a tab as seen.</summary>
     public void ChecNewAlram(int tapIndex)
     {
         if (!GetNewAlramState(tapIndex)) return;
@@ -24,10 +24,10 @@ public sealed partial class ShopEventManager
         Save();
     }
 
-    /// <summary>The player hasn't looked at a tab today.</summary>
+    /// <summary>Whether the player hasn't looked at a tab today.</summary>
     public bool GetNewAlramState(int tapIndex) => LocalData.CheckTickers.GetValueOrDefault(tapIndex) != Today;
 
-    /// <summary>Something is on offer on a tab that the player hasn't opened today.</summary>
+    /// <summary>Whether there is an offer on a tab that the player hasn't opened today.</summary>
     public bool HasUnseenOffers => GetListTapIndex().Exists(HasUnseenOffer);
 
     /// <inheritdoc cref="HasUnseenOffers"/>
@@ -35,7 +35,7 @@ public sealed partial class ShopEventManager
         GetNewAlramState(tapIndex) && GetEventDataByTapIndex(tapIndex, isInTime: true).Exists(static row =>
         (row.Tabtype is EVENTMANEGE_TABTYPE.PACKAGE_COSTUME or EVENTMANEGE_TABTYPE.PACKAGE || CallsAway(row)) && row.IsWanted);
 
-    /// <summary>What is on elsewhere all year calls nobody every day.</summary>
+    /// <summary>Whether the row announces something in another menu. Permanent things aren't announced every day.</summary>
     static bool CallsAway(ShopEventData row) => row.LeadsAway && row.Times.End != DateTime.MaxValue;
 
     public void SetNotToday(bool notToday)

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>Cards on which purchases leave stamps.</content>
+/// <content>Stamp cards, which are filled by purchases.</content>
 public sealed partial class ShopEventManager
 {
     const int Bits = 32;
@@ -28,7 +28,7 @@ public sealed partial class ShopEventManager
     public ShopEventData? GetEventDataByBirdieStampId(int stampId, bool isInTime) =>
         GetEventDataByTapType(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, isInTime).Find(row => row.shopID == stampId);
 
-    /// <summary>How far the player is, as the server tells.</summary>
+    /// <summary>Takes over the player's progress from the server.</summary>
     public void SetBirdieStampInfo(BIRDIE_STAMP_INFO info)
     {
         if (GetBirdieStampRule(info.id) is not { } rule || rule.resetId != info.reset_id) return;
@@ -37,7 +37,10 @@ public sealed partial class ShopEventManager
             stamp.IsBuy = (info.checkBit >> stamp.index % Bits & 1) == 1;
     }
 
-    /// <summary>Something was bought. What stands in a thing's place on some days is of its group, and leaves the same stamp.</summary>
+    /// <summary>
+    /// Adds the stamp for a purchase. An offer that takes another one's place on some days belongs to the same group, and earns the same
+    /// stamp.
+    /// </summary>
     public void CheckBirdieStampItemBuy(CCashShopItemData bought)
     {
         foreach (BirdieStampList stamp in dicBirdieStamList.SelectMany(static card => card))

@@ -1,12 +1,12 @@
 namespace Q4;
 
-/// <summary>The board of events: what its tabs show now, and in which order.</summary>
+/// <summary>The events board: its current tabs, and their order.</summary>
 public sealed partial class ShopEventManager : Singleton<ShopEventManager>
 {
     List<ShopEventData> dicShopEventDatas = [];
     List<ShopEventOpenpriority> lstShopEventOpenpriorities = [];
 
-    /// <summary>The board has been opened since the game began.</summary>
+    /// <summary>Whether the board has been opened since the game started.</summary>
     public bool isOpened { get; set; }
 
     IEnumerable<ShopEventData> Shown => dicShopEventDatas.Where(static row => row.active && row.CheckCountry());
@@ -19,7 +19,7 @@ public sealed partial class ShopEventManager : Singleton<ShopEventManager>
         isOpened = false;
     }
 
-    /// <param name="isInTime">Leaves out what doesn't run now or is sold out. Login days are never left out.</param>
+    /// <param name="isInTime">Whether to leave out what isn't running or is sold out. Boards for login days are never left out.</param>
     public List<ShopEventData> GetEventDataByTapType(EVENTMANEGE_TABTYPE tapType, bool isInTime) =>
         [.. Shown.Where(row => row.Tabtype == tapType
         && (!isInTime || tapType is EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE or EVENTMANEGE_TABTYPE.ATTENDANCE || IsInTime(row)))];
@@ -40,7 +40,7 @@ public sealed partial class ShopEventManager : Singleton<ShopEventManager>
         .Where(row => !isInTime || row.IsShowRemainTimeSpan() > TimeSpan.Zero)
         .Select(static row => row.GetShopItemData()).OfType<CCashShopItemData>()];
 
-    /// <returns>Whether there is still something to buy, or nothing is sold there.</returns>
+    /// <returns>False if everything on the tab is sold out, unless the tab stays in that case.</returns>
     public bool CheckShopItemComplete(int tapIndex)
     {
         List<ShopEventData> rows = GetEventDataByTapIndex(tapIndex);
@@ -49,7 +49,7 @@ public sealed partial class ShopEventManager : Singleton<ShopEventManager>
         return offers.Count == 0 || offers.Exists(static offer => CCashShop.Instance.GetLeft(offer) > 0);
     }
 
-    /// <summary>The tab with which the board opens: what suits the player's level, else any that runs; 0 if none does.</summary>
+    /// <summary>The tab with which the board opens: one for the player's level, or else any that is running; 0 if there is none.</summary>
     public int GetOpenTabFirst(EVENTMANEGE_TABTYPE tapType)
     {
         if (tapType is not (EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE or EVENTMANEGE_TABTYPE.ATTENDANCE))

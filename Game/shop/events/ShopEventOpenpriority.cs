@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>The tab with which the board of events opens for players of some levels.</summary>
+/// <summary>The tab with which the events board opens for a range of levels.</summary>
 public sealed class ShopEventOpenpriority
 {
     [ExcelKey("LEVEL_MIN")] public int minLevel;

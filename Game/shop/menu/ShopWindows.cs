@@ -2,7 +2,7 @@ namespace Plumefrolic;
 
 static class ShopWindows
 {
-    /// <summary>Leads to a shelf of the shop, also from within it.</summary>
+    /// <summary>Opens a shelf of the shop, even from within the shop.</summary>
     public static void GoToShelf(this UIWindowManager windows, GACHA_MENU_PANEL department, eITEM_TAB shelf)
     {
         var place = new Metadata { { "menuTab", $"{department}" }, { "TOGGLE", shelf } };
@@ -11,8 +11,8 @@ static class ShopWindows
     }
 
     /// <summary>
-    /// Leads to where gold or gems are sold: within the shop to their shelf, from everywhere else, and from windows that hide the shelf, to
-    /// the counter.
+    /// Opens the place where gold or gems are sold: their shelf if the player is in the shop with no window in front of it, or else the
+    /// counter.
     /// </summary>
     public static void GoToMoney(this UIWindowManager windows, eITEM_TYPE money)
     {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something that helps for a while. Its card counts down how long the last one still does.</summary>
+/// <summary>An item with a temporary effect. Its card shows how long the current effect lasts.</summary>
 public sealed class UI_BuffItem : UI_GachaScrollItem
 {
     protected override string NoteOn(CCashShopItemData offer) =>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The shop's counter, over whatever menu was open: money, tickets and the goods of the day.</summary>
+/// <summary>The shop's counter, which opens above any menu: money, tickets and the day's offers.</summary>
 public sealed class UI_CashShop : UIPopupBase
 {
     /// <summary>In the order of <see cref="SHOP_MENU_PANEL"/>, like their panels.</summary>
@@ -8,7 +8,7 @@ public sealed class UI_CashShop : UIPopupBase
 
     public Q4Text m_textOwned;
 
-    /// <param name="metadata">May name a shelf by "SHOP_MENU_PANEL".</param>
+    /// <param name="metadata">Can name a shelf as "SHOP_MENU_PANEL".</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

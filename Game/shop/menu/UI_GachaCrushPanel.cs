@@ -2,26 +2,26 @@ using static Plumefrolic.UI_GachaRotationGearBoxPopup.PopupType;
 
 namespace Plumefrolic;
 
-/// <summary>The department of boxes. One of them stands on the stage; beside it lies what may be in it.</summary>
+/// <summary>The shop's department for boxes. One box is on the stage, with its possible contents beside it.</summary>
 public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
 {
     public UITabs m_BoxTabs;
     public UI_CrushGachaBox m_Box;
 
-    /// <summary>The boxes for gems. Better ones wait for a higher grade.</summary>
+    /// <summary>The boxes for gems. Better ones need a higher grade.</summary>
     public UI_CrushBox[] m_CrushBoxes;
     public SceneObject m_CrushBoxRow;
 
-    /// <summary>Flies around the box.</summary>
+    /// <summary>The pictures that fly around the box.</summary>
     public Image[] m_Around;
     public SceneObject m_LeftTimeRow;
     public Q4Text m_LeftTime;
     public UI_GachaBoxButton[] m_Buttons;
 
-    /// <summary>Eleven for half.</summary>
+    /// <summary>The ribbon for eleven boxes at half price.</summary>
     public SceneObject m_FirstRibbon;
 
-    /// <summary>Only larks' boxes have days on which they hold more of a line.</summary>
+    /// <summary>Shows what boxes currently contain more of. Only larks' boxes have such days.</summary>
     public SceneObject m_Favourites;
     public UI_RewardItem[] m_Inside;
     public UI_GachaPointRewardInfo mGachaPointRewardInfo;
@@ -29,17 +29,17 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     public Q4Text m_EssenceCountText;
     public Q4Text m_EssenceDesc;
 
-    /// <summary>What stands on the stage; null for the boxes of the season.</summary>
+    /// <summary>The offer on the stage; null for the season's boxes.</summary>
     CCashShopItemData? shown;
 
-    /// <summary>When the season that the player looks at ends.</summary>
+    /// <summary>When the shown season ends.</summary>
     DateTime seasonTurn;
 
-    /// <summary>What he reads about its boxes; null if he has opened nothing.</summary>
+    /// <summary>The open window about the season's boxes; null if there is none.</summary>
     UIPopupBase? aboutSeason;
     SecondHand clock;
 
-    /// <summary>Which of the boxes for gems stands on the stage.</summary>
+    /// <summary>The index of the box for gems that is on the stage.</summary>
     int chosen;
 
     static CCashShop Shop => CCashShop.Instance;
@@ -47,7 +47,7 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     /// <summary>The boxes for gems, each with its offers. They share the first tab.</summary>
     List<List<CCashShopItemData>> PremiumBoxes => field ??= BoxesOn(eITEM_TAB.BOX_PREMIUM);
 
-    /// <summary>The same for gold, each with a tab of its own. The tab behind them belongs to the season.</summary>
+    /// <summary>The boxes for gold, each with its own tab. The tab after them is for the season's boxes.</summary>
     List<List<CCashShopItemData>> GoldBoxes => field ??= BoxesOn(eITEM_TAB.BOX_GOLD);
 
     static List<List<CCashShopItemData>> BoxesOn(eITEM_TAB shelf) => [.. Shop.GetItemsByShopType(shelf, eSHOP_CATEGORY.BOX)
@@ -60,7 +60,7 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
 
     protected override void OnEnabled() => Look();
 
-    /// <summary>An answer that has failed is asked for again at each look.</summary>
+    /// <summary>Requests the season's boxes whenever their tab is opened, in case an earlier request failed.</summary>
     public void OnClickBoxTab(int _)
     {
         if (Box is null) Shop.RequestRotationGearBox();
@@ -82,7 +82,7 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
         ShowCrushBoxes();
         mGachaPointRewardInfo.Init();
         shown = Box is { } box ? Shop.GetBoxOffer(box[0]) : null;
-        for (int i = 0; i < GoldBoxes.Count; i++) // a box for newcomers stands in another's place
+        for (int i = 0; i < GoldBoxes.Count; i++) // a box for newcomers may take the usual one's place
             m_BoxTabs.m_Tabs[i + 1].Object.GetBelow<Q4Text>()?.Content =
                 CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, Shop.GetBoxOffer(GoldBoxes[i][0]).m_rewardTypeID);
         if (shown is not null) ShowBox([.. Box!.Select(Shop.GetBoxOffer)]);
@@ -106,10 +106,10 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
         Refresh();
     }
 
-    /// <summary>Which grades open which boxes.</summary>
+    /// <summary>Shows which grades unlock which boxes.</summary>
     public void OnBoxInfo() => Windows.ShowPopupCrushBoxInfo();
 
-    /// <summary>Another box may take the place of the one that stands there, or the season may turn.</summary>
+    /// <summary>Updates the stage when another box takes the shown one's place, or when the season changes.</summary>
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;
@@ -118,7 +118,7 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
         else ShowTime();
     }
 
-    /// <summary>What the player reads about boxes that are gone closes.</summary>
+    /// <summary>Shows the new season, and closes any window about the old boxes.</summary>
     void TurnSeason()
     {
         if (aboutSeason != null) aboutSeason!.OnClose();
@@ -134,7 +134,7 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
         m_LeftTimeRow.Active = m_LeftTime.text != "";
     }
 
-    /// <summary>When the season's boxes go or, before the first, when they come.</summary>
+    /// <summary>When the season's boxes disappear or, before the first season, when they appear.</summary>
     static DateTime SeasonTurn => Shop.RotationGearBoxes[0].SeasonAt(ServerClock.CertainTime) is var (start, end)
         && start > ServerClock.CertainTime ? start : end;
 
@@ -150,13 +150,13 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
         if (offers[0].m_itemCategory == eSHOP_CATEGORY.EVENT) m_Box.TextContents.TextKey = CGacha.Instance.GetGachaEvent()!.m_eventDesc;
     }
 
-    /// <summary>When the next free box comes; empty for a box that is never free, or free now.</summary>
+    /// <summary>When the next free box is available; empty for a box that is never free, or that is free now.</summary>
     static string GetFreeText(CCashShopItemData offer) => Shop.GetItemsByShopType(offer.m_itemTab, eSHOP_CATEGORY.BOX_FREE)
         .Exists(free => free.m_rewardTypeID == offer.m_rewardTypeID && Shop.GetLeft(free) == 0)
         ? CTextData.GetTextFormat("SHOP_FREE_IN", ServerClock.GetRemainTimeString(
             ServerClock.GetResetTime(TimeManager.SHOP_DAILY_RESET_TABLE_ID_NUMBER), eTIME_FORMAT.BUY_REMAIN)) : "";
 
-    /// <summary>Two boxes for resin. Until the server has said what is in them, they stay shut.</summary>
+    /// <summary>Shows the season's two boxes, which cost resin. They stay closed until the server has sent their contents.</summary>
     void ShowSeason()
     {
         CCashShop.SaveSeasonLook();
@@ -197,7 +197,9 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
             aboutSeason = UIWindowManager.Instance?.ShowPopupGachaRotationGearBox(button == 0 ? BUYLEGENDARY : BUYEPICLEGENDARY, season);
     }
 
-    /// <returns>Null while the server hasn't said what is in the season's boxes. The player hears that, and it is asked again.</returns>
+    /// <returns>
+    /// Null while the server hasn't sent the contents of the season's boxes. The player is told so, and they are requested again.
+    /// </returns>
     static sGAME_ANS_ROTATION_GEAR_BOX_DATA? LookIntoSeason()
     {
         if (Shop.RotationSeason is { } season) return season;
@@ -206,14 +208,14 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
         return null;
     }
 
-    /// <summary>The odds of the box on the stage, or what the season's two hold.</summary>
+    /// <summary>Shows the odds of the box on the stage, or the contents of the season's two boxes.</summary>
     public void OnPercentageInfo()
     {
         if (Box is { } box) UIWindowManager.Instance?.ShowOdds(Shop.GetBoxOffer(box[0]).m_rewardTypeID);
         else if (LookIntoSeason() is { } season) aboutSeason = UIWindowManager.Instance?.ShowPopupGachaRotationGearBox(INFO, season);
     }
 
-    /// <summary>What larks' boxes hold more of now.</summary>
+    /// <summary>Shows what larks' boxes currently contain more of.</summary>
     public void OnClickEventItemInfo()
     {
         if (CGacha.Instance.GetGachaEvent() is { } now)
@@ -222,6 +224,6 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
 
     public void OnClickEvents() => UIWindowManager.Instance?.ShowPopupGachaEventSchedule();
 
-    /// <summary>All gear that boxes may hold, by its lines.</summary>
+    /// <summary>Shows all gear that boxes may contain, by line.</summary>
     public void OnClickInside() => UIWindowManager.Instance?.ShowGachaGearSetInfo(true);
 }

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>The offers of the day, and how long they stay.</summary>
+/// <summary>The day's offers, with their remaining time.</summary>
 public sealed class UI_GachaDayPanel : UI_GachaItemPanel
 {
-    /// <summary>In seconds, should the server's day be a little longer.</summary>
+    /// <summary>Seconds between requests, in case the server's day is slightly longer.</summary>
     const float BetweenQuestions = 10f;
 
     public Q4Text refreshTimeTxt;
@@ -35,7 +35,7 @@ public sealed class UI_GachaDayPanel : UI_GachaItemPanel
         });
     }
 
-    /// <summary>At midnight the server has new ones.</summary>
+    /// <summary>Requests the new offers after midnight.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>The shop: boxes, packages, money, and things for whatever players earn.</summary>
+/// <summary>The shop: boxes, packages, money, and items for everything that players earn.</summary>
 public sealed class UI_GachaMode : UIMenuBase
 {
     /// <summary>In the order of <see cref="GACHA_MENU_PANEL"/>, like their panels.</summary>
     public UITabs m_Tabs;
     public SceneObject[] m_PanelObjArray;
 
-    /// <summary>Dims the stage where nobody stands.</summary>
+    /// <summary>Dims the stage when nobody stands there.</summary>
     public SceneObject m_Veil;
 
     public override Metadata Bookmark => new()
@@ -27,10 +27,10 @@ public sealed class UI_GachaMode : UIMenuBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eGEAR_GACHA_POINT; // its panels ask as soon as they are there
+        CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eGEAR_GACHA_POINT; // needed by its panels as soon as they appear
     }
 
-    /// <param name="metadata">May name a department by "menuTab", and one of its shelves by "TOGGLE".</param>
+    /// <param name="metadata">Can name a department as "menuTab", and one of its shelves as "TOGGLE".</param>
     public void Turn(Metadata? metadata)
     {
         Enum.TryParse(metadata.Get("menuTab", ""), ignoreCase: true, out GACHA_MENU_PANEL department);
@@ -49,7 +49,7 @@ public sealed class UI_GachaMode : UIMenuBase
 
     public void OnClickStamps() => Windows.ShowPremiumMileagProgressPopup();
 
-    /// <summary>The market may begin or end while the player looks around.</summary>
+    /// <summary>Updates the tabs, because the market may open or close in the meantime.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);

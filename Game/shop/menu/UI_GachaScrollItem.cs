@@ -1,18 +1,18 @@
 namespace Plumefrolic;
 
-/// <summary>Something on a shelf of the shop. The whole card is the button.</summary>
+/// <summary>An offer on a shelf of the shop. The whole card is a button.</summary>
 public class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
 {
     public UIRankFrame m_Frame;
     public Image m_shopIcon;
     public Q4Text m_localItemName;
 
-    /// <summary>How much money is sold, written large.</summary>
+    /// <summary>The amount of money that is sold, in large letters.</summary>
     [Optional] public Lettering? m_Amount;
 
     public Q4Text m_optionalText_1;
 
-    /// <summary>What is in a package, where there is room for it. The first thing is the pattern.</summary>
+    /// <summary>The contents of a package, where there is room for them. The first item is the template.</summary>
     [Optional] public SceneObject? m_Things;
     public SceneObject m_normalBuy;
     public Image m_ImgBuyingMeasure;
@@ -21,7 +21,7 @@ public class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
     public Color m_Short;
     public SceneObject m_buyFinishObj;
 
-    /// <summary>What it costs when it isn't reduced.</summary>
+    /// <summary>The price without a discount.</summary>
     public SceneObject m_SaleInfoObj;
     public Q4Text m_saleInfoText;
     public SceneObject m_SalePercentageInfo;
@@ -71,8 +71,8 @@ public class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
     }
 
     /// <summary>
-    /// How long it isn't sold again, as it still pays or was bought lately; how long it is still sold and how many are left; else what
-    /// comes on top, or what it is, if it isn't money.
+    /// The note on an offer, which is the first of these: how long the player must wait to buy it again; how long it is sold and how many
+    /// are left; its bonus; its description, except for money.
     /// </summary>
     protected virtual string NoteOn(CCashShopItemData offer) =>
         Shop.GetWaitText(offer) is { Length: > 0 } wait ? wait

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>When what is sold for stamps can be bought again as often as before.</summary>
+/// <summary>Shows when the purchase limits for the stamp shop are reset.</summary>
 public sealed class UI_MileageTime : Component
 {
     public SceneObject objParent;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something is too dear: how much is missing, and the way to it.</summary>
+/// <summary>Tells how much money is missing for an offer, and leads to the place that sells it.</summary>
 public sealed class UI_NeedMoney : UIPopupBase
 {
     public Q4Text m_Title;
@@ -28,7 +28,7 @@ public sealed class UI_NeedMoney : UIPopupBase
 
     public void OnClickGet()
     {
-        OnClose(isForceClose: false, isAnimationSkip: true); // at once: what is still open then hides the shop's shelves
+        OnClose(isForceClose: false, isAnimationSkip: true); // without animation, because an open window would cover the shop's shelves
         UIWindowManager.Instance?.GetPackage()?.OnClose(isForceClose: false, isAnimationSkip: true);
         UIWindowManager.Instance?.GoToMoney(money);
     }
@@ -36,7 +36,7 @@ public sealed class UI_NeedMoney : UIPopupBase
 
 static class NeedMoneyWindows
 {
-    /// <summary>Only gold and gems are sold; other money is earned.</summary>
+    /// <summary>Tells that the player can't pay for an offer. Only gold and gems are sold; other money must be earned.</summary>
     public static void ShowNeedMoney(this UIWindowManager windows, CCashShopItemData offer)
     {
         if (offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH)
@@ -47,7 +47,7 @@ static class NeedMoneyWindows
     }
 
     /// <param name="price">In gold or gems.</param>
-    /// <param name="name">What costs so much.</param>
+    /// <param name="name">The name of what is too expensive.</param>
     public static void ShowNeedMoney(this UIWindowManager windows, Price price, string name) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_NEEDMONEY", new Metadata { { "price", price }, { "name", name } });
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Asks whether the player wants something from the shop. There is nothing to choose about it, and nothing to pay.</summary>
+/// <summary>Asks whether the player wants a free offer without any options from the shop.</summary>
 public sealed class UI_PopupShopConfirm : UIPopupBase
 {
     public Image m_shopIcon;
@@ -17,7 +17,7 @@ public sealed class UI_PopupShopConfirm : UIPopupBase
         confirmCallback = metadata.Get<Action>(RESERVED_WORD_CONFIRM_CALLBACK);
     }
 
-    /// <summary>Closes first: a second press takes nothing more.</summary>
+    /// <summary>Closes the window first, so that a second click takes nothing more.</summary>
     public void OnClickOK()
     {
         Action? confirmed = confirmCallback;

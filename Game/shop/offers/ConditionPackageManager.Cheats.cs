@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Shows testers offers that nobody has earned. The server sells them to nobody.</content>
+/// <content>Shows testers offers that they haven't earned. The server doesn't sell these.</content>
 public sealed partial class ConditionPackageManager
 {
     const string Offer = "An offer of CONDITION_PACKAGE_TABLE";
@@ -22,7 +22,7 @@ public sealed partial class ConditionPackageManager
         if (offer.Goods is not null) UIWindowManager.Instance?.ShowPopupConditionPackage(offer);
     }
 
-    /// <summary>Those that are earned.</summary>
+    /// <summary>Shows the earned offers.</summary>
     [CheatMenu("Cheat/ConditionPackage/Show ConditinoPackageList Popup")]
     static void CheatShowPopupList() => UIWindowManager.Instance?.ShowPopupConditionPackageList();
 

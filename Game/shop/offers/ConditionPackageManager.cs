@@ -3,27 +3,27 @@ using static Plumefrolic.OPEN_CONDITION_CATEGORY;
 
 namespace Plumefrolic;
 
-/// <summary>Offers that open when the player has achieved something. They are told of one at a time, at a quiet moment.</summary>
+/// <summary>Offers that open when the player has achieved something. They are announced one at a time, at a quiet moment.</summary>
 public sealed partial class ConditionPackageManager : Singleton<ConditionPackageManager>
 {
     List<ConditionPackageInfoData> dicConditionPackageInfo = [];
     readonly SortedList<int, ConditionPackageData> dicConditionPackageDatas = [];
 
-    /// <summary>Where the player was told of the last one.</summary>
+    /// <summary>The menu in which the last one was announced.</summary>
     eMENU_MODE place;
 
-    /// <summary>The one that the server shall open, until the player sees it. They come one at a time.</summary>
+    /// <summary>The offer that the server is asked to open, until the player sees it; 0 for none. Only one opens at a time.</summary>
     int opening;
 
-    /// <summary>Those of which the server has been told that they are earned, and hasn't answered yet.</summary>
+    /// <summary>The offers that were reported to the server as earned, but not answered yet.</summary>
     readonly HashSet<int> reported = [];
 
     readonly HashSet<int> refused = [];
 
-    /// <summary>One is about to be seen. What would only make room for it waits.</summary>
+    /// <summary>Whether an offer is about to appear. Notes that would have to make room for it wait.</summary>
     public bool IsOpening => opening != 0;
 
-    /// <summary>Somebody else may log in next.</summary>
+    /// <summary>Clears the data for another player.</summary>
     public void ResetMemoryData()
     {
         SetServerInfo([]);
@@ -31,23 +31,23 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
         ForgetOpening();
     }
 
-    /// <summary>The line is gone, and the answer with it.</summary>
+    /// <summary>Called when the connection is lost, because the answer won't arrive any more.</summary>
     public void ForgetOpening() => opening = 0;
 
     public void Parse() => dicConditionPackageInfo = BinaryParser.StartLoadData<ConditionPackageInfoData>("CONDITION_PACKAGE_TABLE_data");
 
-    /// <summary>Those that can be bought now; the one that closes first comes first.</summary>
+    /// <summary>The offers that can be bought now. The one that closes first comes first.</summary>
     public List<ConditionPackageData> CheckShowConditionPackageList() =>
         [.. dicConditionPackageDatas.Values.Where(static offer => offer.IsOpened).OrderBy(static offer => offer.SaleTime.End)];
 
-    /// <summary>The earned offer that sells something; null for what isn't earned.</summary>
+    /// <summary>The earned offer with these goods; null if there is none.</summary>
     public ConditionPackageData? FindByGoods(int shopId) =>
         dicConditionPackageDatas.Values.FirstOrDefault(offer => offer.InfoData.productID == shopId);
 
-    /// <summary>When something can be bought that has to be earned.</summary>
+    /// <summary>When goods that must be earned can be bought.</summary>
     public (DateTime Start, DateTime End) GetSaleTime(int shopId) => FindByGoods(shopId)?.SaleTime ?? ConditionPackageData.Never;
 
-    /// <summary>Looks whether what has just happened earns an offer, and reports it to the server.</summary>
+    /// <summary>Checks whether an achievement has earned offers, and reports them to the server.</summary>
     public void CheckCondition(OPEN_CONDITION_CATEGORY conditionCategory, Metadata achievement)
     {
         foreach (ConditionPackageInfoData offer in dicConditionPackageInfo)
@@ -63,21 +63,22 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
         foreach (CONDITION_PACKAGE_INFO offer in offers) SetServerData(offer);
     }
 
-    /// <summary>An offer that isn't earned yet may be reported again.</summary>
+    /// <summary>Updates an offer. One that isn't earned yet may be reported again.</summary>
     /// <returns>The offer, if the player has earned it.</returns>
     public ConditionPackageData? SetServerData(CONDITION_PACKAGE_INFO offer)
     {
         reported.Remove(offer.packageId);
         if (dicConditionPackageInfo.Find(row => row.index == offer.packageId) is not { } info
             || offer.conditionValue < info.openConditionValue) return null;
-        Changes.Mark(); // open offers stand on a shelf, too
+        Changes.Mark(); // open offers are also on a shelf
         DateTime opened = TimeManager.SetTime(offer.startDate);
         return dicConditionPackageDatas[offer.packageId] =
             new ConditionPackageData(info, opened == TimeManager.INIT_SERVER_TIME_VALUE ? null : opened);
     }
 
     /// <summary>
-    /// Where an offer may open: one for what any prize may bring wherever that was taken, and the others where they belong.
+    /// Whether an offer can open in a menu. Offers for items that any prize may bring can open everywhere, the others only in related
+    /// menus.
     /// </summary>
     static bool CheckMenu(eMENU_MODE menu, OPEN_CONDITION_CATEGORY kind) => kind is CADDIE_GET or COSTUME_GET or GEAR_GET || menu switch
     {
@@ -92,8 +93,7 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     };
 
     /// <summary>
-    /// Opens the next offer that the player has earned and that suits the menu, if he is free to look at it. Asked in each frame between
-    /// rounds.
+    /// Opens the next earned offer that suits the menu, if the player is free to look at it. Called in each frame between rounds.
     /// </summary>
     public void CheckShowConditionPackage()
     {
@@ -112,7 +112,8 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     }
 
     /// <summary>
-    /// The server knows better which are earned. It isn't asked for this one again, or its answer would come over and over.
+    /// Requests the earned offers again after a refusal. The refused offer isn't requested any more, because it would be refused again and
+    /// again.
     /// </summary>
     public void Refuse()
     {
@@ -121,7 +122,9 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
         Network.AskAnew(eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_INFO);
     }
 
-    /// <summary>The server has opened an offer. A player who has gone on meanwhile finds it at the lobby's edge.</summary>
+    /// <summary>
+    /// Announces an offer that the server has opened. A player who has left the menu in the meantime finds it at the lobby's edge.
+    /// </summary>
     public void Open(CONDITION_PACKAGE_INFO offer)
     {
         ConditionPackageData? opened = SetServerData(offer);
@@ -129,7 +132,7 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
         LateNews.WhenFree(windows =>
         {
             if (opening == offer.packageId) ForgetOpening();
-            // or it was somebody else's
+            // the offer may also have belonged to another player
             if (windows.CurrentMenu == told && opened?.Goods is { } goods && CCashShop.Instance.CheckDate(goods))
                 windows.ShowPopupConditionPackage(opened);
         });

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One of several offers.</summary>
+/// <summary>An offer in a list of several.</summary>
 public sealed class UI_ConditionPackageItemCell : Component
 {
     public Image m_Ground;

@@ -1,9 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>All offers that the player has earned; the one that closes first comes first. It closes with the last of them.</summary>
+/// <summary>
+/// All offers that the player has earned, starting with the one that closes first. The window closes with the last offer.
+/// </summary>
 public sealed class UI_ConditionPackageListPopup : UIPopupBase
 {
-    /// <summary>Holds the offers; the first one is the pattern.</summary>
+    /// <summary>Contains the offers; the first one is the template.</summary>
     public SceneObject m_Offers;
 
     SecondHand clock;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The lobby's way to the offer that closes next. It is there only while one is open.</summary>
+/// <summary>The lobby's entry to the offer that closes next. It is hidden while none is open.</summary>
 public sealed class UI_OfferTile : Component
 {
     public SceneObject m_Tile;
@@ -22,7 +22,7 @@ public sealed class UI_OfferTile : Component
         if (offer is not null) m_Left.text = ServerClock.GetRemainTimeString(offer.SaleTime.End, eTIME_FORMAT.MODE_COMMON);
     }
 
-    /// <summary>Several offers are chosen from a list.</summary>
+    /// <summary>Opens the offer, or a list if there are several.</summary>
     public void OnClickOffer()
     {
         List<ConditionPackageData> offers = Offers.CheckShowConditionPackageList();

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <content>Packages that pay over time, offers that the player earns, and cards of stamps.</content>
+/// <content>Packages that pay over time, offers that the player earns, and stamp cards.</content>
 public sealed partial class CNetwork
 {
     static PaidPackages Packages => PaidPackages.Instance;
 
-    /// <summary>One has begun that wasn't bought: what the server told at the login is old.</summary>
+    /// <summary>Requests the packages again when one has started without a purchase.</summary>
     void AskForPackages()
     {
         AskAnew(eSERVER_GAME_REQ.GAME_REQ_PERIOD_PACKAGE_INFO);
@@ -19,13 +19,16 @@ public sealed partial class CNetwork
         AskForDuePackages();
     }
 
-    /// <summary>What is due today comes by letter, also to who plays on after midnight.</summary>
+    /// <summary>Requests what packages pay today, which arrives by mail. Also called when the player plays past midnight.</summary>
     public void AskForDuePackages()
     {
         foreach (int package in Packages.TakeDue()) Send(new sGAME_REQ_PERIOD_PACKAGE_REWARD { packageId = package });
     }
 
-    /// <summary>Nobody has pressed anything: if the day has yet to begin by the server's clock, it is only asked again.</summary>
+    /// <summary>
+    /// Errors aren't shown, because the player hasn't pressed anything. If the day hasn't begun by the server's clock yet, the request is
+    /// repeated later.
+    /// </summary>
     void OnGameAnsPeriodPackageReward(sGAME_ANS_PERIOD_PACKAGE_REWARD msg)
     {
         if (msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE_REWARD || !Accept(msg)) Packages.ForgetAsked();
@@ -82,7 +85,7 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_CONDITION_PACKAGE_OPEN(int packageId) =>
         Send(new sGAME_REQ_CONDITION_PACKAGE_OPEN { packageId = packageId });
 
-    /// <summary>Offers open one after the other: one that is refused keeps no other waiting.</summary>
+    /// <summary>Offers open one after the other, so a refused one must not block the others.</summary>
     void OnGameAnsConditionPackageOpen(sGAME_ANS_CONDITION_PACKAGE_OPEN msg)
     {
         if (msg.err != 0) Offers.Refuse();

@@ -1,10 +1,10 @@
 namespace Plumefrolic;
 
-/// <summary>What a package holds, as icons with the package's own words and pictures.</summary>
+/// <summary>Shows the contents of a package as icons, with the package's own texts and pictures.</summary>
 static class PackageThings
 {
-    /// <param name="row">Its first icon is the pattern.</param>
-    /// <returns>The lucky box among them, whose chances can be read; 0 if there is none.</returns>
+    /// <param name="row">The first icon is the template.</param>
+    /// <returns>The lucky box among the contents, whose odds can be shown; 0 if there is none.</returns>
     public static int Show(SceneObject row, CCashShopItemData package)
     {
         List<(eITEM_TYPE Type, int Id, int Count)> things = CPackageShop.Instance.GetThings(package);

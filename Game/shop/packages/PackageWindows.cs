@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>The windows of packages, and the way from them to the purchase.</summary>
+/// <summary>The windows of packages, and the steps from them to a purchase.</summary>
 static class PackageWindows
 {
-    /// <summary>Each kind of package has a window of its own, and so has what the player has earned.</summary>
+    /// <summary>Opens the window of a package. Each kind has its own, and so do earned offers.</summary>
     public static UIPopupBase? ShowPackage(this UIWindowManager windows, CCashShopItemData offer) => offer.m_rewardType switch
     {
         eITEM_TYPE.GRADEUP => windows.ShowGradeAchievePackageBuy(offer),
@@ -23,16 +23,16 @@ static class PackageWindows
     static UIPopupBase? Show(UIWindowManager windows, string template, CCashShopItemData offer) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, template, new Metadata { { "cashShopItemData", offer } });
 
-    /// <summary>The one that is open; null if none is.</summary>
+    /// <summary>The open package window; null if there is none.</summary>
     public static UIPopupBase? GetPackage(this UIWindowManager windows) =>
         windows.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).PopupList
             .Find(static popup => popup is UI_PackagePopup or UI_PackagePeriod);
 
-    /// <summary>Gems for what comes only so often are asked for once more.</summary>
+    /// <summary>Whether the purchase must be confirmed: it costs gems, and is limited.</summary>
     static bool AsksAgain(CCashShopItemData offer) => offer.m_needType == eITEM_TYPE.CASH
         && (offer is { m_accountLimit: > 0 } or { m_buyHourLimit: > 0 } || offer.m_rewardType == eITEM_TYPE.GRADEUP);
 
-    /// <param name="bought">Comes before the purchase.</param>
+    /// <param name="bought">Called before the purchase.</param>
     public static void AskForPackage(this UIWindowManager windows, CCashShopItemData offer, Action? bought)
     {
         bool asksAgain = AsksAgain(offer);

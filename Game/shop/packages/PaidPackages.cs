@@ -8,27 +8,27 @@ public sealed class PaidPackages : Singleton<PaidPackages>
     readonly Dictionary<int, PERIOD_PACKAGE_INFO> periods = [];
     readonly Dictionary<int, GRADEUP_PACKAGE_INFO> gradeUps = [];
 
-    /// <summary>Those of which today's present has been asked for, and hasn't been answered yet.</summary>
+    /// <summary>The packages whose reward for today has been requested, but not received yet.</summary>
     readonly HashSet<int> asked = [];
 
     public static bool PaysOverTime(eITEM_TYPE kind) => kind is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP;
 
     public PERIOD_PACKAGE_INFO? GetPeriodPackageInfo(int packageId) => periods.GetValueOrDefault(packageId);
 
-    /// <summary>There are days to come.</summary>
+    /// <summary>Whether a package will still pay on some days.</summary>
     public bool IsPaying(int packageId) => GetPeriodPackageInfo(packageId) is { } package && package.receivedCount < package.rewardCount;
 
-    /// <summary>How many days are to come; empty for a package that doesn't pay.</summary>
+    /// <summary>The number of remaining days as text; empty for a package that doesn't pay.</summary>
     public string GetDaysLeftText(int packageId) => GetPeriodPackageInfo(packageId) is { } package && IsPaying(packageId)
         ? CTextData.GetTextFormat("PACKAGE_DAYS_LEFT", package.rewardCount - package.receivedCount) : "";
 
     public GRADEUP_PACKAGE_INFO? GetGradeUpPackageInfo(int packageId) => gradeUps.GetValueOrDefault(packageId);
 
-    /// <summary>What a package pays by grades has all been taken.</summary>
+    /// <summary>Whether all rewards of a package for reaching grades have been taken.</summary>
     public bool HasPaidAll(int packageId) =>
         GetGradeUpPackageInfo(packageId) is { } package && package.receivedGrade > package.maxRewardGrade;
 
-    /// <summary>Whether the server refuses another one of the same for now.</summary>
+    /// <summary>Whether the server currently refuses another package of this kind.</summary>
     public bool IsRunning(eITEM_TYPE kind, int packageId) =>
         kind == eITEM_TYPE.PERIOD ? IsPaying(packageId) : GetGradeUpPackageInfo(packageId) is not null;
 
@@ -38,7 +38,7 @@ public sealed class PaidPackages : Singleton<PaidPackages>
         foreach (PERIOD_PACKAGE_INFO package in told) periods[package.packageId] = package;
     }
 
-    /// <summary>All that the player has: those of another account aren't among them.</summary>
+    /// <summary>Replaces all packages, including those of another account.</summary>
     public void SetGradeUpPackageInfo(IReadOnlyList<GRADEUP_PACKAGE_INFO> told)
     {
         gradeUps.Clear();
@@ -46,7 +46,7 @@ public sealed class PaidPackages : Singleton<PaidPackages>
         Changes.Mark();
     }
 
-    /// <summary>A package has just been bought; nothing of it is paid yet.</summary>
+    /// <summary>Adds a package that was just bought, with nothing paid yet.</summary>
     public void ProcessPeriodGradePackage(CCashShopItemData offer, DBTIMESTAMP buyDate)
     {
         int id = offer.m_rewardTypeID;
@@ -68,15 +68,15 @@ public sealed class PaidPackages : Singleton<PaidPackages>
         }
     }
 
-    /// <summary>Those that pay today and haven't yet.</summary>
+    /// <summary>The packages that still have to pay today.</summary>
     public IEnumerable<int> GetPeriodRewardIds() => periods.Values.Where(static package => package.receivedCount < package.rewardCount
         && ServerClock.CertainTime >= TimeManager.SetTime(package.lastRewardReceiveDate).Date.AddDays(1))
             .Select(static package => package.packageId);
 
-    /// <summary>The same, each once: the server's answer takes a moment, and others may come before it.</summary>
+    /// <summary>The same, but each package only once, because the server's answer takes a moment.</summary>
     public List<int> TakeDue() => [.. GetPeriodRewardIds().Where(asked.Add)];
 
-    /// <summary>The server has refused them, or can't answer any more.</summary>
+    /// <summary>Called when the server has refused the requests, or can't answer them any more.</summary>
     public void ForgetAsked() => asked.Clear();
 
     public void SetPeriodPackageRewardUpdate(sGAME_ANS_PERIOD_PACKAGE_REWARD paid)
@@ -86,7 +86,7 @@ public sealed class PaidPackages : Singleton<PaidPackages>
             (package.receivedCount, package.lastRewardReceiveDate) = (paid.receivedCount, paid.lastRewardReceiveDate);
     }
 
-    /// <summary>The next grade that pays is in turn; after the last there is none.</summary>
+    /// <summary>Moves to the next grade that pays, or past the last one.</summary>
     public void SetGradeUpPackageReward(int packageId, byte grade)
     {
         if (GetGradeUpPackageInfo(packageId) is not { } package) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a package pays at one grade of the match. Grades are taken in their order.</summary>
+/// <summary>The reward of a package for a grade in ranked matches. Rewards are taken in order.</summary>
 public sealed class UI_GradePackageItem : Component
 {
     public Q4Text m_Grade;

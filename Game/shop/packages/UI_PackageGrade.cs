@@ -1,9 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>A package that pays at each grade of the match. What it pays is taken here, so it stays open when it is bought.</summary>
+/// <summary>
+/// A package that pays for each grade in ranked matches. Its rewards are taken here, so the window stays open after the purchase.
+/// </summary>
 public sealed class UI_PackageGrade : UI_PackagePopup
 {
-    /// <summary>What each grade brings.</summary>
+    /// <summary>The rewards for the grades.</summary>
     public UIRect m_Grades;
 
     List<UI_GradePackageItem> uiItemList = [];

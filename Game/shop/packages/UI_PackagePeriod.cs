@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>Packages of a kind that pay every day, some for longer than others. While one of them pays, nobody buys another.</summary>
+/// <summary>Packages that pay every day, some for longer than others. While one of them pays, no other can be bought.</summary>
 public sealed class UI_PackagePeriod : UIPopupBase
 {
     public Image m_shopIcon;
     public Q4Text m_localItemName;
     public Q4Text m_DescText;
 
-    /// <summary>The first package is the pattern.</summary>
+    /// <summary>The first package is the template.</summary>
     public UIRect m_Packages;
 
     List<UI_PeriodPackageItem> uiItemList = [];

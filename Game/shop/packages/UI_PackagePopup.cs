@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A package: what is in it, what it saves, and until when.</summary>
+/// <summary>A package with its contents, its discount and its remaining time.</summary>
 public class UI_PackagePopup : UIPopupBase
 {
     public Image m_shopIcon;
@@ -12,7 +12,7 @@ public class UI_PackagePopup : UIPopupBase
     public Q4Text m_TimeText;
     public Q4Text m_optionalText_1;
 
-    /// <summary>What is in it.</summary>
+    /// <summary>The contents.</summary>
     [Optional] public UIRect? m_Things;
 
     public SceneObject m_Odds;
@@ -24,7 +24,7 @@ public class UI_PackagePopup : UIPopupBase
 
     protected CCashShopItemData curData;
 
-    /// <summary>Whose chances can be read; 0 if the package holds none.</summary>
+    /// <summary>The box whose odds can be shown; 0 if the package contains none.</summary>
     int luckyBox;
     SecondHand clock;
 
@@ -59,13 +59,13 @@ public class UI_PackagePopup : UIPopupBase
 
     protected override void OnFrame()
     {
-        if (curData is null || !clock.Ticks()) return; // the picture behind it is still being taken
+        if (curData is null || !clock.Ticks()) return; // null while the background picture is still being taken
         if (CCashShop.Instance.CheckDate(curData))
         {
             ShowTime();
             return;
         }
-        UIWindowManager.Instance?.GetPopup<UI_NeedMoney>()?.OnClose(); // nobody fetches money for what is over
+        UIWindowManager.Instance?.GetPopup<UI_NeedMoney>()?.OnClose(); // no money is needed for an expired offer
         OnClose();
     }
 

@@ -1,21 +1,21 @@
 namespace Plumefrolic;
 
-/// <summary>A package that pays every day: what it brings in all, and its price or how long it still pays.</summary>
+/// <summary>A package that pays every day, with its total contents, and its price or the remaining time.</summary>
 public sealed class UI_PeriodPackageItem : Component
 {
     public Q4Text m_localItemName;
     public Q4Text m_DescText;
 
-    /// <summary>What comes every day. The first thing is the pattern.</summary>
+    /// <summary>The daily items. The first one is the template.</summary>
     public SceneObject m_Things;
     public Q4Button m_BuyButton;
     public Image m_ImgBuyingMeasure;
     public Q4Text m_textBuyCost;
 
-    /// <summary>In place of the price while another one pays.</summary>
+    /// <summary>Replaces the price while another package pays.</summary>
     public SceneObject m_CanNotBuy;
 
-    /// <summary>How long it still pays, or isn't sold again.</summary>
+    /// <summary>How long it still pays, or until it can be bought again.</summary>
     public SceneObject m_RemainTime;
     public Q4Text m_RemainTimeText;
 
@@ -33,7 +33,7 @@ public sealed class UI_PeriodPackageItem : Component
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)package.m_itemCost);
     }
 
-    /// <param name="isAnyPaying">This one, or another.</param>
+    /// <param name="isAnyPaying">Whether this package or another one pays.</param>
     public void SyncDataWithUI(bool isAnyPaying)
     {
         m_RemainTimeText.text = CCashShop.Instance.GetWaitText(curData);

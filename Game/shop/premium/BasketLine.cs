@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something in the basket, and how many of it.</summary>
+/// <summary>An offer in the basket, with its amount.</summary>
 public readonly record struct BasketLine(CCashShopItemData Offer, int Amount)
 {
     public long Cost => (long)Offer.m_itemCost * Amount;

@@ -1,8 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What the player wants to buy for gems all at once. The server is asked for one thing after the other, and all that comes is shown
-/// together.
+/// The offers that the player wants to buy together for gems. They are bought one after the other, and the results are shown together.
 /// </summary>
 public sealed class PremiumBasket : Singleton<PremiumBasket>
 {
@@ -11,14 +10,16 @@ public sealed class PremiumBasket : Singleton<PremiumBasket>
 
     readonly List<BasketLine> lines = [];
 
-    /// <summary>What has come so far; null while nothing is being bought.</summary>
+    /// <summary>What has arrived so far; null while nothing is being bought.</summary>
     List<ITEM_INFO>? bought;
 
     public IReadOnlyList<BasketLine> PremiumBasketItemsList => lines;
 
     public long Cost => lines.Sum(static line => line.Cost);
 
-    /// <summary>What fits into a basket. Things that the player has tickets for are sold on their own shelves only.</summary>
+    /// <summary>
+    /// The offers that can be put into the basket. Those for which the player has tickets are only sold on their own shelves.
+    /// </summary>
     public static List<CCashShopItemData> Goods => [.. Shelves.SelectMany(CCashShop.Instance.GetShopItems)
         .Select(CCashShop.Instance.GetBoxOffer).Distinct().Where(IsSold)];
 
@@ -30,7 +31,7 @@ public sealed class PremiumBasket : Singleton<PremiumBasket>
 
     public void AddPremiumItem(CCashShopItemData offer) => ModifyPremiumBasketQuantity(offer, CountOf(offer) + 1);
 
-    /// <summary>Nobody can have more than the shop sells him. What there is none of leaves the basket.</summary>
+    /// <summary>Changes the amount of an offer, up to what the shop sells to the player. At 0, the offer is removed.</summary>
     public void ModifyPremiumBasketQuantity(CCashShopItemData offer, int quantity)
     {
         quantity = Math.Min(quantity, Math.Min(CCashShop.Instance.GetLeft(offer), SIZE_DEFINE.MAX_BUY_AMOUNT));
@@ -41,10 +42,10 @@ public sealed class PremiumBasket : Singleton<PremiumBasket>
         Changes.Mark();
     }
 
-    /// <summary>What isn't sold any more leaves the basket.</summary>
+    /// <summary>Removes offers that aren't sold any more.</summary>
     public void RemoveUnsold() => lines.RemoveAll(static line => !IsSold(line.Offer));
 
-    /// <summary>Somebody else may log in next. And of a purchase that was cut off, nobody knows how far it came.</summary>
+    /// <summary>Empties the basket for another player, or after an interrupted purchase whose progress is unknown.</summary>
     public void ClearPremiumBasket()
     {
         lines.Clear();
@@ -57,7 +58,7 @@ public sealed class PremiumBasket : Singleton<PremiumBasket>
         BuyNext();
     }
 
-    /// <summary>What the server refuses stays in the basket, with all that lies behind it.</summary>
+    /// <summary>Buys the next offer. If the server refuses, it stays in the basket with all offers after it.</summary>
     void BuyNext()
     {
         if (lines is [var next, ..])
@@ -69,7 +70,7 @@ public sealed class PremiumBasket : Singleton<PremiumBasket>
         else End();
     }
 
-    /// <returns>Whether it was bought with others, and is shown with them.</returns>
+    /// <returns>Whether it belongs to a basket, and is shown together with the rest.</returns>
     public bool Take(List<List<ITEM_INFO>> rewards)
     {
         bought?.AddRange(rewards.SelectMany(static box => box));

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Buying several things for gems at once.</summary>
+/// <summary>The windows for buying several offers together for gems.</summary>
 static class PremiumWindows
 {
     public static UIPopupBase? ShowPremiumShop(this UIWindowManager windows) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PREMIUMSHOP", []);
 
-    /// <param name="popupPremiupShop">Closes when the basket is bought.</param>
+    /// <param name="popupPremiupShop">The shop's window, which closes when the basket is bought.</param>
     public static UIPopupBase? ShowPremiumBasketPopup(this UIWindowManager windows, UIPopupBase popupPremiupShop) =>
         windows.ShowBackgroundEFfectPopup(PathData.UI_PREFAB_PATH, "UI_PREMIUMSHOP_BUY_POPUP",
             new Metadata { { "premiumShopPopup", popupPremiupShop } });

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A line of the basket.</summary>
+/// <summary>A row of the basket.</summary>
 public sealed class UI_PremiumBasketItem : Component
 {
     public Image m_Icon;

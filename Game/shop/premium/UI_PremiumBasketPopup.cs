@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>What lies in the basket: how many of each, and what it costs in all.</summary>
+/// <summary>The contents of the basket, with amounts and the total price.</summary>
 public sealed class UI_PremiumBasketPopup : UIPopupBase
 {
-    /// <summary>The first thing is the pattern.</summary>
+    /// <summary>The first row is the template.</summary>
     public UIRect m_Lines;
     public Q4Text m_Cost;
 
@@ -24,7 +24,7 @@ public sealed class UI_PremiumBasketPopup : UIPopupBase
         Show();
     }
 
-    /// <summary>When the last thing is out, the player is back among the goods.</summary>
+    /// <summary>Shows the rows. The window closes when the basket is empty.</summary>
     void Show()
     {
         IReadOnlyList<BasketLine> lines = Basket.PremiumBasketItemsList;
@@ -34,7 +34,7 @@ public sealed class UI_PremiumBasketPopup : UIPopupBase
         if (lines.Count == 0) OnClose();
     }
 
-    /// <summary>Windows that tell of missing money or room open below this one, so it makes way.</summary>
+    /// <summary>Closes the window first, because messages about missing money or room open below it.</summary>
     public void OnClickBuy()
     {
         OnClose();

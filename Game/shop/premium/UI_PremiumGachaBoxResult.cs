@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>All that was in a basket, each in a capsule that opens by itself.</summary>
+/// <summary>The contents of a basket, each in a capsule that opens by itself.</summary>
 public sealed class UI_PremiumGachaBoxResult : UIPopupBase
 {
     const float BetweenThings = 0.08f;
 
-    /// <summary>The first thing is the pattern.</summary>
+    /// <summary>The first item is the template.</summary>
     public UIRect m_List;
 
     IReadOnlyList<ITEM_INFO> won = [];

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something for stamps: how many the player has of those that it costs.</summary>
+/// <summary>An offer for stamps, with the number of stamps that the player has and needs.</summary>
 public sealed class UI_PremiumMileageItem : InfinityCell<CCashShopItemData>
 {
     public Image m_Icon;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How far the shop's stamps are from each of the things that are sold for them.</summary>
+/// <summary>All offers for the shop's stamps, with the player's progress to each.</summary>
 public sealed class UI_PremiumMileagePopup : UIPopupBase
 {
     public Q4Text m_Stamps;

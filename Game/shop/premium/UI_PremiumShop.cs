@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All that is sold for gems. A touch puts it into the basket.</summary>
+/// <summary>All offers for gems. Clicking one puts it into the basket.</summary>
 public sealed class UI_PremiumShop : UIPopupBase
 {
     public InfinityScrollView m_List;

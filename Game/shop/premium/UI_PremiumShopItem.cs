@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something that fits into the basket, and how many of it lie there.</summary>
+/// <summary>An offer that can be put into the basket, with its amount there.</summary>
 public sealed class UI_PremiumShopItem : InfinityCell<CCashShopItemData>
 {
     public Image m_Icon;

@@ -36,7 +36,7 @@ public sealed partial class CNetwork
         Campus.ReplaceServerActivityInfo(work);
     }
 
-    /// <param name="isCancel">The golfers are called back early, and bring nothing.</param>
+    /// <param name="isCancel">Whether the golfers are called back early, without a reward.</param>
     public SentRequest GAME_REQ_CAMPUS_ACTIVITY_FINISH(eCAMPUS_PLACE place, bool isCancel)
     {
         Campus.CurrentReqRewardPlaceType = place;

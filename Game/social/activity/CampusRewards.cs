@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>How the campus shows what work brings.</summary>
+/// <summary>Shows the rewards for work on the campus.</summary>
 static class CampusRewards
 {
-    /// <summary>How well the work goes, in a word.</summary>
+    /// <summary>The name of a grade of work.</summary>
     public static string NameOf(eCAMPUS_ACTIVITY_GRADE grade) => CTextData.GetText($"TEAM_ACTIVITY_{(int)grade + 2}");
 
     public static NotItemRewardInfo Points(int count)
@@ -17,7 +17,7 @@ static class CampusRewards
             [.. reward.Things.Select(static thing =>
                 new ITEM_INFO { itemType = (byte)thing.Type, itemId = thing.Id, itemCount = thing.Count })], reward.m_tpCount);
 
-    /// <summary>The things, and behind them the points.</summary>
+    /// <summary>Shows the items, followed by the points.</summary>
     public static void Show(UIRect row, IReadOnlyList<ITEM_INFO> things, int points)
     {
         List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(row, things.Count + (points > 0 ? 1 : 0));

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Steps of guides that lead the player about the campus. Anywhere else there is nothing to do.</summary>
+/// <summary>Tutorial steps on the campus. They are skipped in other menus.</summary>
 static class CampusSteps
 {
     static TeamActivityWorldTouchController? World => UIWindowManager.Instance?.GetMenu<UITeamActivityMain>()?.m_World;
 
-    /// <summary>Waits until the player presses a place, and lets him press no other.</summary>
+    /// <summary>Waits until the player clicks a place, and blocks all others.</summary>
     public static void EnablePlace(TutorialStep step)
     {
         if (World is not { } world || !step.Values.Name(0, out eCAMPUS_PLACE place))

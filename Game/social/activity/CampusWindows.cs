@@ -5,12 +5,12 @@ static class CampusWindows
     public static UIPopupBase? ShowPopupTeamActivityPlace(this UIWindowManager windows, eCAMPUS_PLACE place) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UITeamActivity_popup_N", new Metadata { { "placeType", place } });
 
-    /// <summary>Shows for a moment how golfers begin their work.</summary>
+    /// <summary>Briefly shows golfers who begin their work.</summary>
     public static UIPopupBase? ShowPopupTeamActivity2DRender(this UIWindowManager windows, int activity) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TeamActivity_place_N", new Metadata { { "activityId", activity } });
 
-    /// <summary>Shows who works with what golfers have with them.</summary>
-    /// <param name="started">Sends them off; null if they are only looked at.</param>
+    /// <summary>Shows who is already working with the gear and caddies of these golfers.</summary>
+    /// <param name="started">Starts their work; null if they are only looked at.</param>
     public static UIPopupBase? ShowPopupTeamActivityUseOfDuplicateItem(this UIWindowManager windows, eCHAR_TYPE[] golfers,
         eCAMPUS_PLACE place, Action? started = null) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityNotice",
@@ -20,16 +20,16 @@ static class CampusWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityCancel",
             new Metadata { { nameof(TeamActivityReward), reward } });
 
-    /// <summary>Tells how a place opens, or opens it.</summary>
+    /// <summary>Explains how to open a place, or opens it.</summary>
     public static UIPopupBase? ShowPopupTeamActivityPlaceUnlockInfo(this UIWindowManager windows, eCAMPUS_PLACE place) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityOpen_N", new Metadata { { "placeType", place } });
 
-    /// <summary>The player sees a place open.</summary>
+    /// <summary>Shows a place opening.</summary>
     public static UIPopupBase? ShowPopupCampusUnlock(this UIWindowManager windows, eCAMPUS_PLACE place) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "EFF_CampusUnlock", new Metadata { { "placeType", place } });
 
-    /// <summary>Tells how a job opens, or opens it.</summary>
-    /// <param name="opened">When the player has opened it.</param>
+    /// <summary>Explains how to open a job, or opens it.</summary>
+    /// <param name="opened">Called when the player has opened it.</param>
     public static UIPopupBase? ShowPopupTeamActivityUnlockInfo(this UIWindowManager windows, int activity, Action opened) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityOpen_N",
             new Metadata { { "activityId", activity }, { "onExitCallback", opened } });
@@ -39,7 +39,7 @@ static class CampusWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TeamActivityRewardAction",
             new Metadata { { nameof(TeamActivityReward), earned }, { "REWARD_LIST", things } });
 
-    /// <summary>What lies in the boxes that points fill.</summary>
+    /// <summary>Shows the possible contents of the boxes that points fill.</summary>
     public static UIPopupBase? ShowPopupCampusReward(this UIWindowManager windows) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_Campus_Reword");
 }

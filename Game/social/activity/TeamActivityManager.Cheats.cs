@@ -12,7 +12,7 @@ public sealed partial class TeamActivityManager
             Network.Send(new sGAME_REQ_CHEAT_SET_CAMPUS_COIN { campusCoin = count });
     }
 
-    /// <summary>What tasks of the weekly challenge bring.</summary>
+    /// <summary>Adds points, as tasks of the weekly challenge do.</summary>
     [CheatMenu("Cheat/2_TriMode/Get TP", Help = "How many more")]
     static void CheatTriModeAddTP(string addTPstring) => CheatPoints($"{Instance.CurrentTeamActivityPoint + Cheats.Number(addTPstring)}");
 

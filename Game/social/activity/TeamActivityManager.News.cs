@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The dots that lead to the campus, and the notices that call back to it.</content>
+/// <content>The badges that lead to the campus, and the notices that call the player back to it.</content>
 public sealed partial class TeamActivityManager
 {
     public static string CampusPlaceToTickerName(eCAMPUS_PLACE place) => $"Campus_{place}";
@@ -9,7 +9,7 @@ public sealed partial class TeamActivityManager
 
     public static string CompleteActivityToTickerName(eCAMPUS_PLACE place, int activity) => $"Campus_{place}_Complete_{activity}";
 
-    /// <summary>Only the tables know the jobs. Every player who has sent golfers to work hears that they are back.</summary>
+    /// <summary>Adds badges for all jobs in the tables. Beginners see those for completed work, too.</summary>
     void GrowBadges()
     {
         foreach (TeamActivity row in TeamActivityList)
@@ -20,7 +20,7 @@ public sealed partial class TeamActivityManager
         }
     }
 
-    /// <summary>What can be opened.</summary>
+    /// <summary>Updates the badges for what can be opened.</summary>
     void CheckUnlockNotification()
     {
         foreach (TeamActivityPlaceUnlock row in TeamActivityPlaceUnlockList)
@@ -33,7 +33,7 @@ public sealed partial class TeamActivityManager
                     GetUnlockStateForActivity(row.m_activityId) == eUNLOCK_STATE.UNLOCK_EFFECT);
     }
 
-    /// <summary>Who has done his work.</summary>
+    /// <summary>Updates the badges for completed work.</summary>
     public void CheckCompleteActivityNotification()
     {
         foreach (TeamActivity row in TeamActivityList)
@@ -42,7 +42,7 @@ public sealed partial class TeamActivityManager
                     GetActivityState(row.m_activityId) == eACTIVITY_STATE.COMPLETE);
     }
 
-    /// <summary>The player turns to something else, and is called when golfers are back.</summary>
+    /// <summary>Schedules notices for the return of golfers, when the player turns to another window.</summary>
     public void SetTeamActivityPush()
     {
         if (!Options.EnableTeamActivityFinish) return;

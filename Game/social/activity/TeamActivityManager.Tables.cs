@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What the tables say of the campus.</content>
+/// <content>The tables of the campus.</content>
 public sealed partial class TeamActivityManager
 {
     const int ActivitiesOfAPlace = 1000;
@@ -47,7 +47,7 @@ public sealed partial class TeamActivityManager
     public TeamActivityEmoticon? GetEmoticonData(eCHAR_TYPE golfer, eACTIVITY_STATE state, eCAMPUS_ACTIVITY_GRADE grade) =>
         TeamActivityEmoticonList.Find(row => (row.m_charType, row.m_activityState, row.m_activityRank) == (golfer, state, grade));
 
-    /// <summary>A job that nobody has directed goes on as usual.</summary>
+    /// <summary>How a job is shown; the default if the tables don't say.</summary>
     public TeamActivityDirecting GetTeamActivityDirectingData(int activity) =>
         TeamActivityDirectingDataList.Find(row => row.m_activityId == activity) ?? new TeamActivityDirecting();
 
@@ -56,7 +56,7 @@ public sealed partial class TeamActivityManager
 
     public eCAMPUS_PLACE GetPlaceOfActivityId(int activity) => GetTeamActivitiyData(activity)?.m_activityPlaceType ?? eCAMPUS_PLACE.MAX;
 
-    /// <summary>The job with which a new place begins; 0 if all must be opened.</summary>
+    /// <summary>The job that is open in a new place; 0 if all must be opened.</summary>
     public int GetDefaultOpenActivityId(eCAMPUS_PLACE place) =>
         GetTeamActivitiesOfPlace(place).Find(row => GetTeamActivityUnlockData(row.m_activityId)?.m_isDefaultOpen == true)?.m_activityId
             ?? 0;
@@ -67,7 +67,7 @@ public sealed partial class TeamActivityManager
 
     public bool IsOpenContents(eCAMPUS_PLACE place) => GetPlaceUnlockData(place)?.m_isOpenCotents == true;
 
-    /// <summary>The rule by which points fill boxes.</summary>
+    /// <summary>The rule for how points fill boxes.</summary>
     public TeamActivityPoint GetTeamActivityPointData() => TeamActivityPointList.FirstOrDefault() ?? new TeamActivityPoint();
 
     public int MaxTeamActivityPointWithStack =>
@@ -76,7 +76,7 @@ public sealed partial class TeamActivityManager
     /// <summary>Whether points would be lost because all boxes are full.</summary>
     public bool IsTeamActivityPointFullStack(int points) => points > 0 && CurrentTeamActivityPoint >= MaxTeamActivityPointWithStack;
 
-    /// <summary>How many boxes are full.</summary>
+    /// <summary>The number of full boxes.</summary>
     public int GetTeamActivityPointRewardCount() =>
         GetTeamActivityPointData().m_chargeMax is > 0 and var size ? CurrentTeamActivityPoint / size : 0;
 }

@@ -1,16 +1,16 @@
 namespace Plumefrolic;
 
-/// <content>Places and jobs open in two steps: golfers get good enough, then the player opens them.</content>
+/// <content>Places and jobs open in two steps: the golfers must be good enough, and then the player opens them.</content>
 public sealed partial class TeamActivityManager
 {
-    /// <summary>Open places where nobody works.</summary>
+    /// <summary>Open places without jobs for golfers.</summary>
     readonly HashSet<eCAMPUS_PLACE> ServerUnlockInfoContainer = [];
 
     // Whether golfers are good enough
     readonly Dictionary<eCAMPUS_PLACE, bool> PlaceUnlockContainer = [];
     readonly Dictionary<int, bool> ActivityUnlockContainer = [];
 
-    /// <summary>Until the golfers are known, what is open from the start is open.</summary>
+    /// <summary>Sets what is open from the start, until the golfers are known.</summary>
     void ResetUnlocks()
     {
         PlaceUnlockContainer.Clear();
@@ -23,7 +23,7 @@ public sealed partial class TeamActivityManager
 
     public void AddServerUnlockPlaceInfo(eCAMPUS_PLACE place) => ServerUnlockInfoContainer.Add(place);
 
-    /// <summary>Golfers have come, or have got better.</summary>
+    /// <summary>Called when a golfer has joined or improved.</summary>
     public void CheckAllUnlock()
     {
         foreach (TeamActivityPlaceUnlock row in TeamActivityPlaceUnlockList)
@@ -52,7 +52,7 @@ public sealed partial class TeamActivityManager
             : eUNLOCK_STATE.UNLOCK_EFFECT;
     }
 
-    /// <summary>The server has opened a place.</summary>
+    /// <summary>Called when the server has opened a place.</summary>
     public void OpenPlace(eCAMPUS_PLACE place)
     {
         if (GetPlaceUnlockData(place) is { m_isActivity: true }) AddServerActivityInfo(GenerateCampusActivityInfo(place));
@@ -61,7 +61,7 @@ public sealed partial class TeamActivityManager
         Changes.Mark();
     }
 
-    /// <summary>The server has opened a job.</summary>
+    /// <summary>Called when the server has opened a job.</summary>
     public void SetOpenedActivityId(int activity)
     {
         if (GetActivityStateInfo(GetPlaceOfActivityId(activity)) is { } place) place.ServerActivityInfo.openedActivityId = (short)activity;

@@ -1,27 +1,27 @@
 namespace Plumefrolic;
 
-/// <content>Who works where, and with what.</content>
+/// <content>Who works where, and with which gear and caddie.</content>
 public sealed partial class TeamActivityManager
 {
     public TeamActivityStateInfo? GetActivityStateInfo(eCAMPUS_PLACE place) => ActivityStateInfoContainer.GetValueOrDefault(place);
 
     public eACTIVITY_STATE GetActivityState(eCAMPUS_PLACE place) => GetActivityStateInfo(place)?.ActivityState ?? eACTIVITY_STATE.NONE;
 
-    /// <summary>NONE while the place does something else.</summary>
+    /// <summary>NONE while the place is used for another job.</summary>
     public eACTIVITY_STATE GetActivityState(int activity) =>
         GetActivityStateInfo(GetPlaceOfActivityId(activity)) is { } place && place.ActivityId == activity
             ? place.ActivityState : eACTIVITY_STATE.NONE;
 
-    /// <summary>The job that is done at a place, or was done last; 0 for none.</summary>
+    /// <summary>The current or the last job at a place; 0 for none.</summary>
     public int GetOnGoingTeamActivityId(eCAMPUS_PLACE place) => Math.Max(GetActivityStateInfo(place)?.ActivityId ?? 0, 0);
 
     IEnumerable<TeamActivityStateInfo> Busy =>
         ActivityStateInfoContainer.Values.Where(static place => place.ActivityState != eACTIVITY_STATE.NONE);
 
-    /// <summary>Where a golfer works; null for who has time.</summary>
+    /// <summary>The place where a golfer works; null for a free golfer.</summary>
     public TeamActivityStateInfo? GetWorkOf(eCHAR_TYPE golfer) => Busy.FirstOrDefault(place => place.Golfers.Contains(golfer));
 
-    /// <summary>Who works with a piece of gear, even if another golfer wears it by now; NONE for nobody.</summary>
+    /// <summary>The golfer who works with a piece of gear, even if another one has equipped it since; NONE for nobody.</summary>
     public eCHAR_TYPE GetCharacterUsingItem(long gear) =>
         GetUser(helper => gear > 0 && helper.equipGears.Any(worn => worn.uniqueId == gear));
 
@@ -33,28 +33,28 @@ public sealed partial class TeamActivityManager
             .FirstOrDefault(helper => helper.character != eCHAR_TYPE.NONE && uses(helper))?.character
         ?? eCHAR_TYPE.NONE;
 
-    /// <summary>Whether somebody else works with what a golfer has now.</summary>
+    /// <summary>Whether another golfer works with this golfer's current gear or caddie.</summary>
     public bool SharesThings(eCHAR_TYPE golfer) =>
         UIPopupTeamActivityUseOfDuplicateItem.Shown.Select(type => GetCharacterUsingItem(Bag.GetEquipServerUniqueId(golfer, type)))
         .Append(GetCharacterUsingCaddie(Golfers.GetCaddieMatch(golfer))).Any(user => user != eCHAR_TYPE.NONE && user != golfer);
 
-    /// <summary>What the work at a place will bring.</summary>
+    /// <summary>The reward for the current work at a place.</summary>
     public TeamActivityReward? GetOnGoingTeamActivityRewardData(eCAMPUS_PLACE at) =>
         Busy.FirstOrDefault(place => place.PlaceType == at) is { } place ? GetRewardData(place.ActivityId, place.ActivityRank) : null;
 
-    /// <summary>A place for a helper that nobody has taken.</summary>
+    /// <summary>An empty place for a helper.</summary>
     public static CAMPUS_ACTIVITY_CHAR_INFO Nobody() =>
         new() { character = eCHAR_TYPE.NONE, equipCaddie = new CAMPUS_EQUIP_CADDIE { caddieType = eCADDIE_TYPE.MAX } };
 
-    /// <summary>A place as it is when it has just been opened.</summary>
+    /// <summary>The state of a place that has just been opened.</summary>
     public CAMPUS_ACTIVITY_INFO GenerateCampusActivityInfo(eCAMPUS_PLACE place) => new()
     {
         placeId = place, openedActivityId = (short)GetDefaultOpenActivityId(place), activityId = -1,
         activityCharInfo = [Nobody(), Nobody()],
     };
 
-    /// <summary>A place as it will be when these golfers work there with all that they carry.</summary>
-    /// <param name="golfers">Two; NONE for nobody.</param>
+    /// <summary>The state of a place when these golfers work there with their current equipment.</summary>
+    /// <param name="golfers">Two golfers; NONE for an empty place.</param>
     public CAMPUS_ACTIVITY_INFO GenerateCampusActivityInfo(int activity, IEnumerable<eCHAR_TYPE> golfers, eCAMPUS_ACTIVITY_GRADE grade)
     {
         eCAMPUS_PLACE place = GetPlaceOfActivityId(activity);

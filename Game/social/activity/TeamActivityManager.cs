@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The campus, where golfers help while the player plays: its places, who works there until when, and the points that fill its boxes.
+/// The campus, where golfers work while the player plays: its places, the current work, and the points that fill its boxes.
 /// </summary>
 public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
 {
@@ -11,13 +11,13 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
     readonly Dictionary<eCAMPUS_PLACE, Action<int, eACTIVITY_STATE>?> ChangedActivityStateCallbackContainer = [];
     float m_updateTime;
 
-    /// <summary>The points before, and how many are seen coming.</summary>
+    /// <summary>Receives the previous number of points, and how many are added.</summary>
     public event Action<int, int>? OnAddedTeamActivityPoint;
 
-    /// <summary>The work that is asked for and not granted yet.</summary>
+    /// <summary>The work that was requested, but not confirmed yet.</summary>
     public CAMPUS_ACTIVITY_INFO? CurrentReqActivityInfo { get; set; }
 
-    /// <summary>The place from which golfers are called; NONE while nobody is.</summary>
+    /// <summary>The place from which golfers are being called back; NONE if there is none.</summary>
     public eCAMPUS_PLACE CurrentReqRewardPlaceType { get; set; } = eCAMPUS_PLACE.NONE;
 
     public int CurrentTeamActivityPoint
@@ -31,7 +31,7 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
         }
     }
 
-    /// <summary>There are places in which golfers can help.</summary>
+    /// <summary>Whether there are places in which golfers can work.</summary>
     public bool HasPlaces => ActivityStateInfoContainer.Count > 0;
 
     public int BeforeTeamActivityPoint { get; private set; }
@@ -40,7 +40,7 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
 
     protected override void OnInstance() => UpdateCaller.AddUpdateCallback(Tick);
 
-    /// <summary>Another player logs in.</summary>
+    /// <summary>Clears everything for another player.</summary>
     public void InitLogin()
     {
         ActivityStateInfoContainer.Clear();
@@ -64,7 +64,7 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
     public void AddServerActivityInfo(CAMPUS_ACTIVITY_INFO place) =>
         ActivityStateInfoContainer.TryAdd(place.placeId, new TeamActivityStateInfo(place));
 
-    /// <summary>Work begins.</summary>
+    /// <summary>Called when work begins.</summary>
     public void ReplaceServerActivityInfo(CAMPUS_ACTIVITY_INFO work)
     {
         if (GetActivityStateInfo(work.placeId) is not { } place) return;
@@ -73,7 +73,7 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
         UpdateActivities();
     }
 
-    /// <summary>Golfers come back: called early, or with what they have earned.</summary>
+    /// <summary>Called when golfers come back, either early or with their reward.</summary>
     public void EndActivity(eCAMPUS_PLACE at)
     {
         if (GetActivityStateInfo(at) is not { } place) return;
@@ -82,7 +82,7 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
         CheckCompleteActivityNotification();
     }
 
-    /// <summary>Lets the player see the latest points come.</summary>
+    /// <summary>Shows the player how the latest points are added.</summary>
     public void TellPoints() => OnAddedTeamActivityPoint?.Invoke(BeforeTeamActivityPoint, AddTeamActivityPoint);
 
     void Tell(TeamActivityStateInfo place, eACTIVITY_STATE state)
@@ -91,7 +91,7 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
         Changes.Mark();
     }
 
-    /// <summary>For golfers who are seen going to work and coming back. Present listeners aren't told twice.</summary>
+    /// <summary>Adds a listener for golfers who go to work and come back. A listener that was already added isn't called twice.</summary>
     public void AddChangedActivityStateCallback(eCAMPUS_PLACE place, Action<int, eACTIVITY_STATE> callback)
     {
         RemoveChangedActivityStateCallback(place, callback);
@@ -112,7 +112,7 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
         UpdateActivities();
     }
 
-    /// <summary>Sees who has done his work.</summary>
+    /// <summary>Checks whose work is complete.</summary>
     void UpdateActivities()
     {
         foreach (TeamActivityStateInfo place in ActivityStateInfoContainer.Values)

@@ -26,7 +26,7 @@ public sealed class TeamActivityStateInfo
     public IEnumerable<eCHAR_TYPE> Golfers =>
         ServerActivityInfo.activityCharInfo.Select(static helper => helper.character).Where(static golfer => golfer != eCHAR_TYPE.NONE);
 
-    /// <summary>What the server says of the place now.</summary>
+    /// <summary>Takes over the state of the place from the server.</summary>
     [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(ServerActivityInfo))]
     public void Take(CAMPUS_ACTIVITY_INFO info)
     {
@@ -37,7 +37,7 @@ public sealed class TeamActivityStateInfo
         (ActivityState, CompleteTime) = runs ? (eACTIVITY_STATE.ACTIVITY, start + Length) : (eACTIVITY_STATE.NONE, default);
     }
 
-    /// <summary>The golfers are back, whatever they have brought.</summary>
+    /// <summary>Clears the place when the golfers are back, with or without a reward.</summary>
     public void FinishActivity()
     {
         ServerActivityInfo.activityCharInfo = [TeamActivityManager.Nobody(), TeamActivityManager.Nobody()];
@@ -45,7 +45,7 @@ public sealed class TeamActivityStateInfo
         Take(ServerActivityInfo);
     }
 
-    /// <returns>Whether the work has just been done.</returns>
+    /// <returns>Whether the work has just been completed.</returns>
     public bool Complete()
     {
         if (ActivityState != eACTIVITY_STATE.ACTIVITY || CompleteTime > Now) return false;
@@ -53,7 +53,7 @@ public sealed class TeamActivityStateInfo
         return true;
     }
 
-    /// <summary>How much of the work is done, from 0 to 1.</summary>
+    /// <summary>The progress of the work, from 0 to 1.</summary>
     public float Progress => ActivityState switch
     {
         eACTIVITY_STATE.NONE => 0f,

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>How far a place of the campus is open.</summary>
+/// <summary>The state of a place or a job on the campus.</summary>
 public enum eUNLOCK_STATE
 {
     LOCKED,
 
-    /// <summary>It can open as soon as the player has seen it happen.</summary>
+    /// <summary>Ready to open, once the player has seen it happen.</summary>
     UNLOCK_EFFECT,
     UNLOCKED,
     MAX,

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>
-/// Channels as players number them, and groups as the server does: each language has its own, and one range is for everybody.
+/// Channel numbers as players see them, and the server's group numbers. Each language has its own range, and one range is for everybody.
 /// </content>
 public sealed partial class ChatManager
 {
@@ -13,7 +13,7 @@ public sealed partial class ChatManager
 
     public bool BigFont { get => Settings.Current.GetInt(FontKey) != 0; set => Keep(FontKey, value); }
 
-    /// <summary>The player talks to everybody, whatever their language.</summary>
+    /// <summary>Whether the player uses the channels for all languages.</summary>
     public bool GlobalChannel { get => Settings.Current.GetInt(GlobalKey) != 0; set => Keep(GlobalKey, value); }
 
     static void Keep(string key, bool value)
@@ -41,14 +41,14 @@ public sealed partial class ChatManager
     public bool IsFitting(int groupNum) => GlobalChannel ? groupNum is >= 1 and <= LastGlobal - FirstGlobal + 1
         : groupNum - ChannelLanguageWeight() is >= 1 and <= LastLocal;
 
-    /// <summary>A channel of the other kind is left for the first one of the chosen kind.</summary>
+    /// <summary>Moves the player from a channel of the other kind to the first one of the chosen kind.</summary>
     public void LeaveUnfitting()
     {
         if (Q4Messenger.Instance.IsOnline && !IsFitting(Q4Messenger.Instance.ChattingGroupNum))
             ChannelChange(GlobalChannel ? FirstGlobal : 1);
     }
 
-    /// <param name="channelNum">As the player sees it.</param>
+    /// <param name="channelNum">The number as the player sees it.</param>
     public void ChannelChange(int channelNum)
     {
         (int first, int last) = GlobalChannel ? (FirstGlobal, LastGlobal) : (1, LastLocal);
@@ -62,7 +62,7 @@ public sealed partial class ChatManager
         }
     }
 
-    /// <summary>The player is in a channel now, or couldn't get into it.</summary>
+    /// <summary>Called when the player has joined a channel, or couldn't join it.</summary>
     public void ChannelChangeResult(bool success, int groupNum)
     {
         int number = GetDisplayChannelNumber(groupNum);

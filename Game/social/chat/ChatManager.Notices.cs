@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <content>What the makers of the game have to say, and what of a player's luck everybody hears.</content>
+/// <content>Notices from the makers of the game, and news about lucky players.</content>
 public sealed partial class ChatManager
 {
     const int GMS_CHAT_NOTICE_LIMIT = 3, Hidden = 2;
@@ -11,7 +11,7 @@ public sealed partial class ChatManager
 
     IReadOnlyList<CChatNotice> NoticeRules => field ??= BinaryParser.StartLoadData<CChatNotice>("CHAT_NOTICE_TABLE_data");
 
-    /// <summary>What stands over the lines of the chat for a while.</summary>
+    /// <summary>The notices that are currently shown above the chat.</summary>
     public IReadOnlyList<GameNotice> BarNoticeList
     {
         get
@@ -22,12 +22,12 @@ public sealed partial class ChatManager
         }
     }
 
-    /// <summary>Whether everybody hears of gear of this rank that comes by in this way.</summary>
+    /// <summary>Whether gear of this rank from this source is announced to everybody.</summary>
     public bool IsNews(eCHAT_SERVER_NOTICE noticeType, int rank) =>
         NoticeRules.FirstOrDefault(rule => rule.noticeType == noticeType) is { isActive: true } rule && rule.IsGradeValid(rank);
 
-    /// <summary>Boxes have been opened. What was in them is told when the player has seen it himself.</summary>
-    /// <param name="shelf">Where the boxes were bought.</param>
+    /// <summary>Announces the contents of opened boxes, after the player has seen them.</summary>
+    /// <param name="shelf">The shelf on which the boxes were sold.</param>
     /// <param name="title">The key of the box's name, if it wasn't bought.</param>
     public void TellOfPrizes(IEnumerable<ITEM_INFO> prizes, eITEM_TAB shelf, string title)
     {
@@ -50,17 +50,17 @@ public sealed partial class ChatManager
         }
     }
 
-    /// <summary>The league's paper has something new.</summary>
+    /// <summary>Tells the player about something new in the league's newspaper.</summary>
     public void TellOfNews(eNEWS_CATEGORY feed) => Add(ChatMessage.OfNews(feed), CHAT_CONTENT.ALARM, friend: 0, isLogLoad: false);
 
-    /// <summary>Another season has other people in its news: nobody could say any more whom the last ones were about.</summary>
+    /// <summary>Removes the league's news when the season changes, because the people in it are unknown in the new season.</summary>
     public void ForgetNews()
     {
         if (ListOf(CHAT_CONTENT.ALARM).RemoveAll(static line => line.Feed is not null) > 0)
             UIChat?.OnNewMessage(CHAT_CONTENT.ALARM, friend: 0);
     }
 
-    /// <returns>Whether the line was one of the makers'. Those in another language are for others.</returns>
+    /// <returns>Whether the message was a notice from the makers. Those in other languages aren't shown.</returns>
     bool TakeNotice(JsonObject line, CHAT_CONTENT content)
     {
         if (line.Key("chat_mode") != (int)CHAT_CONTENT.NOTICE || line.Key("notice_type") is not (>= 1 and <= 3 and var type)) return false;
@@ -70,7 +70,7 @@ public sealed partial class ChatManager
         return true;
     }
 
-    /// <summary>Several lines may come as one.</summary>
+    /// <summary>Shows a message from the makers, which may contain several lines.</summary>
     void Announce(JsonObject line, CHAT_CONTENT content)
     {
         string speaker = CTextData.GetText(line.Text("user_name") ?? "GM_CHAT");

@@ -3,10 +3,10 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <content>What the player says himself. He sees it when it comes back from the server, as everybody does.</content>
+/// <content>Sends the player's own messages. They appear when the server sends them back, as for everybody else.</content>
 public sealed partial class ChatManager
 {
-    /// <returns>What there is to tell the player, who keeps his words then; null if they are on their way.</returns>
+    /// <returns>The message for the player if the text couldn't be sent, and stays in the input field; null if it was sent.</returns>
     public string? SendUserChat(eCHAT_TYPE type, string text, CHAT_CONTENT content, long friend)
     {
         if (FindDeafness(content) is { } refusal) return refusal;
@@ -14,7 +14,7 @@ public sealed partial class ChatManager
         return null;
     }
 
-    /// <returns>Why nobody could hear the player now; null if somebody can.</returns>
+    /// <returns>The reason why nobody can receive the player's messages now; null if there is none.</returns>
     public static string? FindDeafness(CHAT_CONTENT content) => !Q4Messenger.Instance.MayTalk() ? "CHAT_INSTANT_MSG01"
         : content == CHAT_CONTENT.CLAN && !Clans.HasMyClan() ? "CLAN_MESSAGE_28" : null;
 
@@ -31,7 +31,7 @@ public sealed partial class ChatManager
         ["chat_mode"] = (int)content,
     };
 
-    /// <param name="isKept">The clan can read it later too.</param>
+    /// <param name="isKept">Whether the clan can still read it later.</param>
     static void Send(JsonObject line, CHAT_CONTENT content, long friend, bool isKept)
     {
         string message = PlainJson.Write(line);

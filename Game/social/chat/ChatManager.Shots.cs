@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>An ace or an albatross among people is news for everybody, as soon as the ball is seen to drop.</content>
+/// <content>Announces an ace or an albatross in a round with other players, as soon as the ball is seen to drop.</content>
 public sealed partial class ChatManager : IShotListener
 {
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)

@@ -2,29 +2,31 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <content>What waits to be read, and the badge that says so.</content>
+/// <content>The unread messages, and the badge for them.</content>
 public sealed partial class ChatManager
 {
     readonly List<NewMsgInfo> friendNewMsgList = [];
 
-    /// <summary>How much of it the server takes for read: it came when the player had just turned away.</summary>
+    /// <summary>
+    /// The number of unread messages that the server counts as read, because they arrived just after the player had left.
+    /// </summary>
     readonly Dictionary<long, int> fetchedUnread = [];
 
-    /// <summary>What was said last since the chat was last open.</summary>
+    /// <summary>The last message since the chat was last open.</summary>
     (CHAT_CONTENT Place, ChatMessage? Line) lastHeard;
 
-    /// <summary>Where somebody has spoken since the chat was last open. An invitation that is over leads nowhere.</summary>
+    /// <summary>The list with the last message since the chat was last open. An invitation that has ended doesn't count.</summary>
     public CHAT_CONTENT LastHeard =>
         lastHeard.Line is { } line && ListOf(lastHeard.Place).Contains(line) ? lastHeard.Place : CHAT_CONTENT.CHANNEL;
 
     public void ForgetLastHeard() => lastHeard = default;
 
-    /// <summary>Whispers wait to be read.</summary>
+    /// <summary>Whether there are unread whispers.</summary>
     public bool HasCalls => friendNewMsgList.Count > 0;
 
     public bool HasUnseen(CHAT_CONTENT content) => ListOf(content).Exists(static line => line.IsUnseen);
 
-    /// <summary>The player looks at a list.</summary>
+    /// <summary>Marks all messages of a list as seen.</summary>
     public void See(CHAT_CONTENT content)
     {
         if (!HasUnseen(content)) return;
@@ -35,13 +37,13 @@ public sealed partial class ChatManager
     /// <summary>The oldest first.</summary>
     public IReadOnlyList<NewMsgInfo> FriendNewMsgList => friendNewMsgList;
 
-    /// <summary>To whom the tab of friends leads: the one who whispered last, or was chosen last.</summary>
+    /// <summary>The player to whom the friends tab leads: the last one who has whispered, or who was chosen.</summary>
     public (long Key, string Name) LatestFriend { get; set; }
 
-    /// <summary>The time of the newest whisper that the player had to be told of.</summary>
+    /// <summary>The time of the newest whisper that was announced to the player.</summary>
     long newestWhisper;
 
-    /// <summary>Takes over how much each friend has whispered since the player was here.</summary>
+    /// <summary>Takes over how many whispers each friend has sent since the player was last here.</summary>
     public void SetUnreadWhispers(JsonNode? answer)
     {
         foreach (JsonNode? entry in ListOf(answer, "info"))
@@ -59,7 +61,7 @@ public sealed partial class ChatManager
         TellUnread();
     }
 
-    /// <summary>The server takes for read what it has sent.</summary>
+    /// <summary>Remembers which messages are unread, because the server counts everything that it has sent as read.</summary>
     void KeepUnread(long friend, ChatMessage[] lines)
     {
         if (lines is not [.., var newest])
@@ -84,17 +86,17 @@ public sealed partial class ChatManager
         if (UIChat is not null) Changes.Mark();
     }
 
-    /// <summary>Players who are no friends are known by what they have said, or by what waits to be read.</summary>
+    /// <summary>The name of a player. If the player isn't a friend, it comes from the player's messages, or from unread ones.</summary>
     public string NameOf(long player) => Friends.GetFreind(player)?.teamName.Text() ?? FindLineOf(player)?.UserName
-        // who has begun anew has no name yet
+        // a player who has just started over has no name yet
         ?? (friendNewMsgList.Find(unread => unread.friendVexaKey == player).name is { Length: > 0 } name
             ? name : CTextData.GetText("ROOM_SOMEBODY"));
 
-    /// <returns>NONE for a player of whom nothing has been heard yet: nobody knows who leads that team.</returns>
+    /// <returns>NONE for a player from whom there hasn't been a message yet, because the team's leader is unknown.</returns>
     public eCHAR_TYPE FaceOf(long player) => Friends.GetFreind(player) is { } friend ? (eCHAR_TYPE)friend.leaderCharIndex
         : HouseKey.GolferOf(player) ?? FindLineOf(player)?.Leader ?? eCHAR_TYPE.NONE;
 
-    /// <summary>The newest one: it tells who leads his team by now.</summary>
+    /// <summary>The player's newest message, which contains the team's current leader.</summary>
     public ChatMessage? FindLineOf(long player) =>
         friendMsgList.GetValueOrDefault(player, []).Concat(lists.Values.SelectMany(static list => list))
         .Where(line => line.VexaKey == player && line.UserName != "").MaxBy(static line => line.timestamp);

@@ -3,12 +3,10 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// What players tell each other: the last lines of each conversation, and who waits to be read. It goes on while no screen shows it.
-/// </summary>
+/// <summary>The chat: the last messages of each conversation, and the unread ones. It also works while no window shows it.</summary>
 public sealed partial class ChatManager : Singleton<ChatManager>
 {
-    /// <summary>Where the host of the history is one for tests, it has no certificate.</summary>
+    /// <summary>Hosts with this in their name are for tests, and have no certificate.</summary>
     const string TestHost = "test";
 
     readonly Dictionary<CHAT_CONTENT, List<ChatMessage>> lists = [];
@@ -22,23 +20,23 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     /// <summary>The open window, if there is one.</summary>
     public UI_Chat? UIChat { get; set; }
 
-    /// <summary>A line has come in: what it says in short, where, and who says it.</summary>
+    /// <summary>Receives a summary of each new message in one line.</summary>
     public event Action<string>? OneLineChat;
 
-    /// <summary>What was said in the channel, the clan or the news, the oldest first.</summary>
+    /// <summary>The messages of the channel, the clan or the news, the oldest first.</summary>
     public List<ChatMessage> ListOf(CHAT_CONTENT content)
     {
         if (!lists.TryGetValue(content, out List<ChatMessage>? list)) lists[content] = list = [];
         return list;
     }
 
-    /// <summary>What the player and a friend have whispered, the oldest first.</summary>
+    /// <summary>The whispers between the player and a friend, the oldest first.</summary>
     public List<ChatMessage> GetFriendMsgList(long friend) => friendMsgList.GetValueOrDefault(friend, []);
 
-    /// <summary>With whom the player has whispered. Players who were only looked at aren't among them.</summary>
+    /// <summary>The players with whom the player has whispered. Empty conversations don't count.</summary>
     public IEnumerable<long> FriendKeys => friendMsgList.Where(static talk => talk.Value.Count > 0).Select(static talk => talk.Key);
 
-    /// <summary>Lines are written in another size now.</summary>
+    /// <summary>Discards the measured heights, because the font size has changed.</summary>
     public void ForgetHeights()
     {
         foreach (ChatMessage line in lists.Values.Concat(friendMsgList.Values).SelectMany(static list => list)) line.Height = null;
@@ -46,7 +44,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
 
     public static int GetGMSLangCode() => (int)Options.GetInGameLanguage();
 
-    /// <summary>Takes over where the chat is, and goes there.</summary>
+    /// <summary>Takes over the address of the chat server, and connects to it.</summary>
     /// <returns>False if the answer names no server.</returns>
     public bool SetServerInfo(JsonNode? answer)
     {
@@ -63,17 +61,17 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     }
 
     /// <summary>
-    /// Another player, or the same one anew, maybe because his line has broken: nothing of the last one's talks stays. What everybody was
-    /// told does, as nobody tells it again.
+    /// Clears all conversations for a new login, even if the same player only reconnects. Notices for everybody stay, because they aren't
+    /// sent again.
     /// </summary>
     public void ResetMemoryData()
     {
         UIChat?.OnClose();
-        ForgetNews(); // they are in the last player's paper
+        ForgetNews(); // it is from the last player's newspaper
         foreach (CHAT_CONTENT talk in lists.Keys)
             if (talk != CHAT_CONTENT.ALARM) lists[talk].Clear();
         friendMsgList.Clear();
-        ForgetHeights(); // the next player may have his lines written larger
+        ForgetHeights(); // the next player may use another font size
         friendNewMsgList.Clear();
         fetchedUnread.Clear();
         LatestFriend = default;
@@ -85,10 +83,12 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         SingletonMono<Q4Messenger>.Instance?.Disconnect();
     }
 
-    /// <summary>Files what the chat server or its history tells. Nothing that somebody sends can stop the next line.</summary>
-    /// <param name="friendId">With whom the player whispers.</param>
+    /// <summary>
+    /// Adds a message from the chat server or its history. Invalid messages are skipped, so that they can't block the next ones.
+    /// </summary>
+    /// <param name="friendId">The other player, for whispers.</param>
     /// <param name="msgTimestamp">See <see cref="ChatMessage.friendMessageTimestamp"/>.</param>
-    /// <param name="isLogLoad">It was said before.</param>
+    /// <param name="isLogLoad">Whether it comes from the history.</param>
     public void InsertList(string msg, CHAT_CONTENT chatMode, long friendId = 0, long msgTimestamp = 0, bool isLogLoad = false)
     {
         try
@@ -104,7 +104,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
 
     void Add(ChatMessage message, CHAT_CONTENT content, long friend, bool isLogLoad)
     {
-        if (content == CHAT_CONTENT.NOTICE) // for everybody, wherever he looks but at whispers
+        if (content == CHAT_CONTENT.NOTICE) // shown to everybody in all lists except whispers
         {
             foreach (CHAT_CONTENT place in (ReadOnlySpan<CHAT_CONTENT>)[CHAT_CONTENT.ALARM, CHAT_CONTENT.CLAN, CHAT_CONTENT.CHANNEL])
                 if (place != CHAT_CONTENT.CLAN || Clans.HasMyClan()) Add(message, place, friend, isLogLoad);
@@ -113,8 +113,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         List<ChatMessage> list = content == CHAT_CONTENT.FRIEND ? GetFriendMsgList(friend) : ListOf(content);
         list.Add(message);
         if (list.Count > ChatRules.Kept) list.RemoveRange(0, list.Count - ChatRules.Kept);
-        if (isLogLoad) return; // many come at once, and are shown when all are there
-        // also what is told of him
+        if (isLogLoad) return; // the whole history arrives at once, and is shown when it is complete
+        // nor is news about the player
         message.IsUnseen |= content is CHAT_CONTENT.CLAN or CHAT_CONTENT.ALARM && message.VexaKey != Login.playerID;
         if (UIChat is null) lastHeard = (content, message);
         UIChat?.OnNewMessage(content, friend);
@@ -129,16 +129,19 @@ public sealed partial class ChatManager : Singleton<ChatManager>
             _ => message.msg_text,
         };
 
-    /// <summary>What was whispered is read now, unless the player has turned away meanwhile. The same message may come again.</summary>
+    /// <summary>
+    /// Adds the requested whispers. They count as read, unless the player has left the conversation in the meantime. The same message may
+    /// arrive again.
+    /// </summary>
     public void AddWhispers(JsonNode? answer)
     {
         foreach (JsonNode? entry in ListOf(answer, "info"))
         {
             if (entry?["other_user_id"] is not { } key) continue;
-            (var friend, JsonArray messages) = ((long)key, ListOf(entry, "message_list")); // nothing is left of who has deleted his account
+            (var friend, JsonArray messages) = ((long)key, ListOf(entry, "message_list")); // empty if the account was deleted
             bool isWhole = friendMsgList.TryAdd(friend, []);
             List<ChatMessage> list = friendMsgList[friend];
-            // of a whole history nobody knows what is new
+            // it is unknown what is new in a complete history
             long last = isWhole ? long.MaxValue : list is [.., var newest] ? newest.friendMessageTimestamp : 0;
             HashSet<long> known = [.. list.Select(static message => message.friendMessageTimestamp)];
             foreach (JsonNode? message in messages)
@@ -150,7 +153,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         }
     }
 
-    /// <summary>What has been said since the question went out may be in the answer, too.</summary>
+    /// <summary>Replaces the clan's messages with its history. Messages that have arrived since the request may be in both.</summary>
     public void AddClanTalk(JsonNode? answer)
     {
         List<ChatMessage> list = ListOf(CHAT_CONTENT.CLAN);
@@ -158,17 +161,17 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         list.Clear();
         foreach (JsonNode? message in ListOf(answer, "message_list"))
             InsertList(Unwrap(Decode(message!)), CHAT_CONTENT.CLAN, isLogLoad: true);
-        IEnumerable<ChatMessage> others = heard.Where(line => !list.Exists(line.IsSame)); // notices and invitations, from in between
-        lists[CHAT_CONTENT.CLAN] = [.. list.Select(line => Array.Find(heard, line.IsSame) ?? line) // what the player has read is no news
+        IEnumerable<ChatMessage> others = heard.Where(line => !list.Exists(line.IsSame)); // notices and invitations aren't in the history
+        lists[CHAT_CONTENT.CLAN] = [.. list.Select(line => Array.Find(heard, line.IsSame) ?? line) // keeps what the player has read
             .Concat(others).OrderBy(static line => line.timestamp).TakeLast(ChatRules.Kept)];
-        // else it is a whole history, and nobody knows what of it is new
+        // otherwise it is a complete history, and it is unknown what is new
         if (Array.Find(heard, static line => !line.IsInvitation) is { } first)
             foreach (ChatMessage missed in ListOf(CHAT_CONTENT.CLAN).Except(heard).Where(line => line.timestamp > first.timestamp))
                 missed.IsUnseen = !missed.IsOwn;
         UIChat?.OnNewMessage(CHAT_CONTENT.CLAN, friend: 0);
     }
 
-    /// <summary>Some hosts keep a line as a text of its own. In any other, marked quotes belong to what was said.</summary>
+    /// <summary>Some servers send a message as a quoted string. In all others, escaped quotes belong to the text.</summary>
     static string Unwrap(string line) => line.StartsWith('"') ? line.Replace("\\\"", "\"").Trim('"') : line;
 
     static JsonArray ListOf(JsonNode? answer, string name) => answer is JsonObject && answer[name] is JsonArray list ? list : [];
@@ -176,13 +179,15 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     static string Decode(JsonNode message) =>
         Encoding.UTF8.GetString(Convert.FromBase64String($"{message["chat_msg"]}".Replace("\\/", "/")));
 
-    /// <summary>Nobody has asked yet for what the clan said before the player came, or nobody has answered.</summary>
+    /// <summary>Requests the clan's history, unless it has already been requested.</summary>
     public void CheckClanLogDownload()
     {
         if (!ReceivedClanChatLog) AskForClanTalk();
     }
 
-    /// <summary>From now on the player hears his clan: what it has said until now is asked for, whatever of it he has read.</summary>
+    /// <summary>
+    /// Requests the clan's history up to now, including what the player has already read. From now on, new messages arrive by themselves.
+    /// </summary>
     public void AskForClanTalk()
     {
         if (FRIEND_CHAT_URL == "" || !Clans.HasMyClan()) return;
@@ -192,10 +197,12 @@ public sealed partial class ChatManager : Singleton<ChatManager>
 
     public bool ReceivedClanChatLog { get; private set; }
 
-    /// <summary>Nobody has answered, or the chat is away: the next look at it asks again.</summary>
+    /// <summary>
+    /// Called when a request has failed, or when the chat is disconnected: the next look at the clan's chat requests the history again.
+    /// </summary>
     public void ForgetQuestion() => ReceivedClanChatLog = false;
 
-    /// <summary>The player is in no clan any more.</summary>
+    /// <summary>Clears the clan's chat when the player isn't in the clan any more.</summary>
     public void ResetClanLog()
     {
         ListOf(CHAT_CONTENT.CLAN).Clear();
@@ -204,7 +211,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         UIChat?.CheckClanStatus();
     }
 
-    /// <summary>The chat is away for a moment.</summary>
+    /// <summary>Tells the player that the chat is unavailable at the moment.</summary>
     public void ShowConnectionTryMessage()
     {
         if (UIChat is not null) UIWindowManager.Instance?.ShowInstancePopup("CHAT_INSTANT_MSG01");

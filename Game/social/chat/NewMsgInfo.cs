@@ -1,5 +1,5 @@
 namespace Plumefrolic;
 
-/// <summary>What a friend has whispered that the player hasn't read yet.</summary>
-/// <param name="name">Of who has whispered: he may be no friend any more.</param>
+/// <summary>The unread whispers of a friend.</summary>
+/// <param name="name">The sender's name, because the sender may not be a friend any more.</param>
 public readonly record struct NewMsgInfo(long friendVexaKey, int msgCount, long lastTimestamp, string name = "");

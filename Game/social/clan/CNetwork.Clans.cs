@@ -2,7 +2,7 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 
 namespace Plumefrolic;
 
-/// <content>Clans: founding one, joining one, and who has what to say there.</content>
+/// <content>Clans: founding and joining them, and the ranks of their members.</content>
 public sealed partial class CNetwork
 {
     public SentRequest GAME_REQ_CLUB_MEMBER_LOAD(long clan) => Send(new sGAME_REQ_CLUB_MEMBER_LOAD { clubUniqueId = clan });
@@ -45,7 +45,7 @@ public sealed partial class CNetwork
             Clans.OnAnsClanMemberJoin(msg);
     }
 
-    /// <summary>Says in a box of its own why it doesn't go on.</summary>
+    /// <summary>Whether the request has failed for one of the reasons. If so, a message box tells the player.</summary>
     static bool Stops(Answer answer, params ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
     {
         if (TextFor(answer, reasons) is not { } text) return false;
@@ -55,7 +55,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubMemberJoinCancel(sGAME_ANS_CLUB_MEMBER_JOIN_CANCEL msg)
     {
-        if (msg.err == (ushort)NERR_NOT_EXIST_CLUB_WAIT_MEMBER) return; // the door has just opened, and the player hears of that
+        if (msg.err == (ushort)NERR_NOT_EXIST_CLUB_WAIT_MEMBER) return; // the player was just accepted, and is told so
         if (Accept(msg)) Clans.OnAnsClanMemberJoinCancel(msg);
     }
 
@@ -97,13 +97,11 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_CLUB_MISSION_REWARD() => Send(new sGAME_REQ_CLUB_MISSION_REWARD());
 
-    /// <summary>
-    /// A member who is sent away while the game asks for something that only members have hears of that, and of nothing else.
-    /// </summary>
+    /// <summary>Ignores errors that occur because the player was just removed from the clan, which has its own message.</summary>
     static bool AcceptAsMember(Answer answer) =>
         (eNETWORK_ERROR_MSG)answer.err is not (NERR_NOT_EXIST_CLUB_MEMBER or NERR_CLUB_MISSION_NOT_JOIN) && Accept(answer);
 
-    /// <summary>The same for what an officer does with others: they may be out of the clan as well, and that he reads.</summary>
+    /// <summary>The same for an officer's actions on other members. These may have left the clan, too, and that error is shown.</summary>
     static bool AcceptAsOfficer(Answer answer) => answer.err != (ushort)NERR_CLUB_MISSION_NOT_JOIN && Accept(answer);
 
     void OnGameAnsClubMission(sGAME_ANS_CLUB_MISSION msg)

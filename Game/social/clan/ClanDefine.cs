@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What holds for all clans.</summary>
+/// <summary>The rules for all clans.</summary>
 public sealed class ClanDefine
 {
     [ExcelKey("FOUND_TYPE")] public eITEM_TYPE createNeedType = eITEM_TYPE.GOLD;

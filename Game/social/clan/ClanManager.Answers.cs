@@ -4,8 +4,8 @@ using static Q4.eNOTICE_TYPE;
 namespace Q4;
 
 /// <content>
-/// What the player has done in the clan. Whatever concerns the others is told in the clan's chat: who comes and goes by the server, and the
-/// rest by the game.
+/// The player's own actions in the clan. The others read about them in the clan's chat: the server announces who joins and leaves, and the
+/// game everything else.
 /// </content>
 public sealed partial class ClanManager
 {
@@ -15,7 +15,8 @@ public sealed partial class ClanManager
         Web.GAME_REQ_CHAT_CLAN_NOTICE(what, value, concerned);
 
     /// <summary>
-    /// Notices tell the player's post. A list that has another one was written before the last of them, or is followed by the next.
+    /// Takes over the members, unless the list has a different post for the player than the last notice. Then it is outdated, or a newer
+    /// notice follows.
     /// </summary>
     public void OnAnsClanMemberLoad(sGAME_ANS_CLUB_MEMBER_LOAD answer)
     {
@@ -23,7 +24,7 @@ public sealed partial class ClanManager
             ConvertClanMemberList(answer.clubUniqueId, answer.clubMembers);
     }
 
-    /// <summary>The player has founded a clan, and is its first member.</summary>
+    /// <summary>Called when the player has founded a clan.</summary>
     public void OnAnsClanCreate(sGAME_ANS_CLUB_CREATE answer)
     {
         OnClearCache();
@@ -44,7 +45,7 @@ public sealed partial class ClanManager
         Turn();
     }
 
-    /// <summary>The player is in, or waits at the door.</summary>
+    /// <summary>Called when the player has joined a clan, or has applied to it.</summary>
     public void OnAnsClanMemberJoin(sGAME_ANS_CLUB_MEMBER_JOIN answer)
     {
         ComeIn(answer.clubUniqueId, answer.clubScore, answer.clubMemberList);
@@ -92,8 +93,8 @@ public sealed partial class ClanManager
         Turn();
     }
 
-    /// <summary>Somebody is out. If he is no friend, the player hears nothing more of his rounds.</summary>
-    /// <returns>Who it was, if he was in the list.</returns>
+    /// <summary>Removes a member. The player gets no more news about the rounds of members who aren't friends.</summary>
+    /// <returns>The member, if it was in the list.</returns>
     ClanMemberModel? Remove(long vexaKey)
     {
         Friends.RemoveFriendRoomWithCondition(vexaKey, checkFriend: true, checkClan: false);
@@ -114,7 +115,7 @@ public sealed partial class ClanManager
     {
         MyClanInfo?.score = answer.clubScore;
         if (Remove(answer.expulsionVexaKey) is { } member) Tell(MEMBER_DELETE, 0, Me, (member.vexaKey, member.teamName));
-        Turn(); // the clan's place may be another one
+        Turn(); // the clan's rank may have changed
     }
 
     public void OnAnsClanMemberLeave(sGAME_ANS_CLUB_MEMBER_LEAVE answer)
@@ -124,7 +125,7 @@ public sealed partial class ClanManager
         Turn();
     }
 
-    /// <summary>The player is out. Members who are no friends can't be watched any more.</summary>
+    /// <summary>Called when the player has left the clan. Members who aren't friends can't be watched any more.</summary>
     void Part()
     {
         foreach (ClanMemberModel member in MyClanMemberList ?? [])
@@ -133,7 +134,7 @@ public sealed partial class ClanManager
         JoinIntroductionMap.Clear();
         MyClanPosition = NONE;
         Q4Messenger.Instance.SendChangeGuild(0);
-        Chat.ResetClanLog(); // the chat may be away, and the next clan would read what this one has said
+        Chat.ResetClanLog(); // otherwise its messages would still be there in the next clan
         OnClearCache();
     }
 

@@ -3,10 +3,10 @@ using static NetMessage.eCLUB_POSITION;
 
 namespace Q4;
 
-/// <content>What others have done in the clan. Before the server has told all about it, nothing of this counts.</content>
+/// <content>The actions of others in the clan. They are ignored until the server has sent all data about the clan.</content>
 public sealed partial class ClanManager
 {
-    /// <summary>Somebody has opened the door to the player.</summary>
+    /// <summary>Called when a clan has accepted the player.</summary>
     public void OnNotClanJoin(sGAME_NOT_CLUB_JOIN notice)
     {
         if (!isInitCompleted) return;
@@ -15,7 +15,7 @@ public sealed partial class ClanManager
         if (HasMyClan()) LateNews.WhenFree("CLAN_LET_IN");
     }
 
-    /// <summary>The player has been sent away, or wasn't let in.</summary>
+    /// <summary>Called when the player was removed from a clan, or not accepted.</summary>
     public void OnNotClanMemberExpulsion(sGAME_NOT_CLUB_MEMBER_EXPULSION notice)
     {
         if (!isInitCompleted) return;
@@ -27,16 +27,14 @@ public sealed partial class ClanManager
         if (!isTold) LateNews.WhenFree(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
     }
 
-    /// <summary>
-    /// On his way from one server to another the player hears nothing. What has become of his place meanwhile is told afterwards.
-    /// </summary>
+    /// <summary>Tells the player about changes that happened between two servers, where no notices arrive.</summary>
     void TellMissed(long before, bool wasMember)
     {
         if (before > 0 && MyClanUniqueId == 0) LateNews.WhenFree(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
         else if (before > 0 && !wasMember && HasMyClan()) LateNews.WhenFree("CLAN_LET_IN");
     }
 
-    /// <summary>What the clan's place has brought in the season that is over.</summary>
+    /// <summary>Shows the prizes for the clan's rank in the last season.</summary>
     public static void OnNotCommunityReward(IReadOnlyList<List<ITEM_INFO>> prizes)
     {
         if (prizes.Count == 0) LateNews.WhenFree("CLAN_MESSAGE_32");
@@ -66,7 +64,7 @@ public sealed partial class ClanManager
     {
         if (!isInitCompleted || MyClanMemberList is not { } list || ClanMemberModel.Of(notice.updateClubMember) is not { } member) return;
         ClanMemberModel? known = GetMyClanMemberModel(member.vexaKey);
-        if (known is null && notice.updateType is CONNECT or DISCONNECT or APPOINT) return; // the player has just sent him away
+        if (known is null && notice.updateType is CONNECT or DISCONNECT or APPOINT) return; // the player has just removed that member
         if (notice.updateType is CONNECT or DISCONNECT)
         {
             (known!.logOnStatus, known.lastLoginDate) = (member.logOnStatus, member.lastLoginDate);
@@ -78,10 +76,10 @@ public sealed partial class ClanManager
         Changes.Mark();
     }
 
-    /// <summary>Another season of ranked matches has begun, in which everybody has fewer points.</summary>
+    /// <summary>Called when a new season of ranked matches has begun, in which everybody has fewer points.</summary>
     public void OnNotClanNewSeason()
     {
-        int score = CalcMyClanScore(); // also for who is in no clan
+        int score = CalcMyClanScore(); // even without a clan
         GetMyClanMemberModel(MyKey)?.score = score;
         if (MyClanUniqueId > 0) Turn();
     }

@@ -2,14 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace Q4;
 
-/// <content>Takes over what server and web say of clans.</content>
+/// <content>Converts the data about clans from the game server and the web server.</content>
 public sealed partial class ClanManager
 {
     public ClanModel? ConvertClanInfo(long uniqueId, int score, CLUB_MAIN_INFO? info) =>
         uniqueId == 0 || info is null ? null : clans[uniqueId] = ClanModel.Of(uniqueId, score, info);
 
     /// <param name="insertMap">Whether to remember the clan.</param>
-    /// <returns>Null if the answer tells of no clan.</returns>
+    /// <returns>Null if the answer contains no clan.</returns>
     public ClanModel? ConvertClanInfo(JsonNode? json, bool insertMap)
     {
         ClanModel? clan = ClanModel.Of(json, MaxMemberCount);
@@ -17,13 +17,13 @@ public sealed partial class ClanManager
         return clan;
     }
 
-    /// <summary>Wherever the player stands in a list, it tells his post too.</summary>
+    /// <summary>Converts a member. If it is the player, the player's own post is updated, too.</summary>
     public ClanMemberModel? ConvertClanMemberInfo(CLUB_MEMBER? member)
     {
         ClanMemberModel? model = ClanMemberModel.Of(member);
         if (model?.vexaKey != MyKey) return model;
         (MyClanPosition, MyClanScore) = (model.position, model.score);
-        if (model.periodID == 0) model.periodID = GetMyClanMemberModel(MyKey)?.periodID ?? 0; // only the missions tell it
+        if (model.periodID == 0) model.periodID = GetMyClanMemberModel(MyKey)?.periodID ?? 0; // only the missions contain it
         return model;
     }
 

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>What the tables say.</content>
+/// <content>The tables for clans.</content>
 public sealed partial class ClanManager
 {
     readonly Dictionary<int, ClanMark> marks = [];
@@ -11,7 +11,7 @@ public sealed partial class ClanManager
         missionEndTime = 3000, missionCalculationTime = 600
     };
 
-    /// <summary>The price of a clan.</summary>
+    /// <summary>The price for founding a clan.</summary>
     public Price CreatePrice => new(rule.createNeedType, 0, rule.createNeedValue);
 
     public int MaxMemberCount => rule.maxClanMember;

@@ -2,12 +2,12 @@ using System.Text.Json.Nodes;
 
 namespace Q4;
 
-/// <content>Clans on the web: finding one, who leads, and how a clan presents itself.</content>
+/// <content>Requests to the web server: searching for clans, their ranking, and how a clan presents itself.</content>
 public sealed partial class ClanManager
 {
     static readonly TimeSpan Noon = TimeSpan.FromHours(12), Leeway = TimeSpan.FromMinutes(2);
 
-    /// <summary>Null until somebody has asked, as the other lists.</summary>
+    /// <summary>Null until it was requested, like the other lists.</summary>
     public List<ClanModel>? RecommendList { get; private set; }
 
     public List<ClanModel>? GlobalRankingList { get; private set; }
@@ -17,7 +17,7 @@ public sealed partial class ClanManager
     /// <summary>The clan with the name last searched for.</summary>
     public ClanModel? SearchClanInfo { get => field?.uniqueId == exceptTargetClanId ? null : field; private set; }
 
-    /// <summary>Until when the ranking is closed in this month.</summary>
+    /// <summary>The time in this month until which the ranking is closed.</summary>
     public static DateTime SeasonRankTime
     {
         get
@@ -73,10 +73,12 @@ public sealed partial class ClanManager
     {
         if (ConvertClanInfo(json, insertMap: false) is not { } changed || GetClan(changed.uniqueId) is not { } clan) return;
         (clan.insideMarkId, clan.outsideMarkId) = (changed.insideMarkId, changed.outsideMarkId);
-        Turn(); // the places of all clans show it, too
+        Turn(); // the ranking shows it, too
     }
 
-    /// <summary>Members who haven't said anything yet may still do so: they are asked for again.</summary>
+    /// <summary>
+    /// Takes over the applicants' messages. Those without one are requested again, because they may still write something.
+    /// </summary>
     public void OnWebAnsGetJoinMemberIntroduction(JsonNode? json)
     {
         JoinIntroductionMap.Clear();

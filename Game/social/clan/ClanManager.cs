@@ -2,7 +2,7 @@ using static NetMessage.eCLUB_POSITION;
 
 namespace Q4;
 
-/// <summary>The player's clan, and every clan that the player has looked at.</summary>
+/// <summary>The player's clan, and all clans that the player has looked at.</summary>
 public sealed partial class ClanManager : Singleton<ClanManager>
 {
     public static readonly eCLUB_POSITION[] MEMBER_CATEGORY = [MASTER, SUB_MASTER, ACE, MEMBER], REQUEST_CATEGORY = [WAIT_MEMBER];
@@ -10,10 +10,10 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     readonly Dictionary<long, ClanModel> clans = [];
     readonly Dictionary<long, List<ClanMemberModel>> members = [];
 
-    /// <summary>The clan that the player has just left isn't offered at once.</summary>
+    /// <summary>The clan that the player has just left, and that isn't offered again at once.</summary>
     long exceptTargetClanId;
 
-    /// <summary>Also that of a clan at whose door the player waits; 0 for none.</summary>
+    /// <summary>The player's clan, or the one to which the player has applied; 0 for none.</summary>
     public long MyClanUniqueId
     {
         get;
@@ -24,12 +24,12 @@ public sealed partial class ClanManager : Singleton<ClanManager>
             InitCoOpMissionDatas();
             War.ClearClanWarInfo();
             ClanNoticeManager.Instance.Clear();
-            Chat.ResetClanLog(); // also if the player was sent away while he was cut off
+            Chat.ResetClanLog(); // even if the player was removed while disconnected
             Changes.Mark();
         }
     }
 
-    /// <summary>Whether the server has told all about the clan.</summary>
+    /// <summary>Whether the server has sent all data about the clan.</summary>
     public bool isInitCompleted { get; private set; }
 
     public eCLUB_POSITION MyClanPosition { get; private set; } = WAIT_MEMBER;
@@ -37,15 +37,15 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     /// <summary>The player's points from ranked matches.</summary>
     public int MyClanScore { get; private set; }
 
-    /// <summary>Counts the changes of the player's place in a clan: its menu shows other tabs, and asks the server anew.</summary>
+    /// <summary>Counts the changes of the player's membership. After each one, the clan menu updates its tabs and data.</summary>
     public int Turns { get; private set; }
 
-    /// <summary>With what words those at the door have asked to come in.</summary>
+    /// <summary>The messages of the applicants.</summary>
     public Dictionary<long, string> JoinIntroductionMap { get; } = [];
 
     static long MyKey => Login.playerID;
 
-    /// <summary>The server has told in which clan the player is.</summary>
+    /// <summary>Called when the server has sent the player's clan.</summary>
     public void InitClan(long uniqueId, List<CLUB_MEMBER> memberList)
     {
         (long before, bool wasMember) = isInitCompleted ? (MyClanUniqueId, HasMyClan()) : default;
@@ -57,7 +57,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     {
         MyClanUniqueId = uniqueId;
         (isInitCompleted, askedPeriod) = (true, 0);
-        JoinIntroductionMap.Clear(); // somebody may have gone meanwhile, and come back with other words
+        JoinIntroductionMap.Clear(); // applicants may have come back with new messages
         if (uniqueId < 1)
         {
             MyClanPosition = NONE;
@@ -68,7 +68,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
         Web.GAME_REQ_GET_CLUB_INFO(uniqueId);
         ConvertClanMemberList(uniqueId, memberList);
         if (HasMyClan()) JoinTalk();
-        Turn(); // after a round it is opened before the server knows the player again
+        Turn(); // after a round, the menu opens before the server has sent this
     }
 
     void JoinTalk()
@@ -77,7 +77,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
         Chat.UIChat?.CheckClanStatus();
     }
 
-    /// <summary>Back in the lobby, only the own clan is worth remembering. Lists of others are asked for anew.</summary>
+    /// <summary>Forgets all other clans when the player is back in the lobby. Their lists are requested again.</summary>
     public void InitMember()
     {
         ForgetLists();
@@ -89,7 +89,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
         if (MyClanUniqueId < 1) CalcMyClanScore();
     }
 
-    /// <summary>Waiting at the door doesn't count.</summary>
+    /// <summary>Whether the player is a member of a clan. Applicants don't count.</summary>
     public bool HasMyClan() => MyClanUniqueId > 0 && MyClanPosition is not (NONE or WAIT_MEMBER);
 
     /// <summary>Whether a listed clan is the player's.</summary>
@@ -99,7 +99,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
 
     public ClanModel? MyClanInfo => GetClan(MyClanUniqueId);
 
-    /// <summary>Makes up for a login at which nobody has answered who the player's clan is.</summary>
+    /// <summary>Requests the data of the player's clan if that failed at the login.</summary>
     public void LookForMyClan()
     {
         if (HasMyClan() && MyClanInfo is null) Web.GAME_REQ_GET_CLUB_INFO(MyClanUniqueId, Changes.Mark);
@@ -111,27 +111,27 @@ public sealed partial class ClanManager : Singleton<ClanManager>
 
     public List<ClanMemberModel>? GetMemberList(long uniqueId) => members.GetValueOrDefault(uniqueId);
 
-    /// <summary>The best first. Null as long as nobody has asked for the clan's members.</summary>
+    /// <summary>The best first. Null until the clan's members were requested.</summary>
     public List<ClanMemberModel>? GetMemberList(long uniqueId, bool exceptMyself, IReadOnlyCollection<eCLUB_POSITION> positions) =>
         GetMemberList(uniqueId)?.Where(member => positions.Contains(member.position) && !(exceptMyself && member.vexaKey == MyKey))
             .OrderByDescending(static member => member.score).ToList();
 
-    /// <summary>Null for who isn't of the clan.</summary>
+    /// <summary>Null for a player who isn't in the clan.</summary>
     public ClanMemberModel? GetClanMemberModel(long uniqueId, long vexaKey) =>
         GetMemberList(uniqueId)?.Find(member => member.vexaKey == vexaKey);
 
     public ClanMemberModel? GetMyClanMemberModel(long vexaKey) => GetClanMemberModel(MyClanUniqueId, vexaKey);
 
-    /// <summary>Whether the clan ends when the player leaves it: house players don't lead those of others.</summary>
+    /// <summary>Whether the clan is dissolved when the player leaves it, because house players can't lead it.</summary>
     public bool EndsWithMe =>
         MyClanPosition == MASTER && GetMemberList(MyClanUniqueId, exceptMyself: true,
             MEMBER_CATEGORY)?.TrueForAll(static member => HouseKey.IsHouse(member.vexaKey)) == true;
 
-    /// <summary>Whether somebody waits at the door to whom the player can open it.</summary>
+    /// <summary>Whether there are applicants whom the player can accept.</summary>
     public bool HasVisitors =>
         MyClanPosition is MASTER or SUB_MASTER or ACE && MyClanMemberList?.Exists(static member => member.position == WAIT_MEMBER) == true;
 
-    /// <summary>Whether somebody waits at the door whose words the game doesn't know.</summary>
+    /// <summary>Whether there are applicants whose messages are unknown.</summary>
     public bool NeedToRequestIntroduction() =>
         GetMemberList(MyClanUniqueId, exceptMyself: true, REQUEST_CATEGORY)?.Exists(
             member => !JoinIntroductionMap.ContainsKey(member.vexaKey)) == true;
@@ -146,7 +146,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
 
     public static void OpenWatch(long vexaKey) => Watching.Begin(vexaKey);
 
-    /// <summary>Another player, or the same one anew.</summary>
+    /// <summary>Clears everything for a new login.</summary>
     public void ResetMemoryData()
     {
         isInitCompleted = false;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Half of a clan's emblem: a shape, or the sign in it.</summary>
+/// <summary>Half of a clan's emblem: a shape, or the symbol in it.</summary>
 public sealed class ClanMark
 {
     [ExcelKey("ID")] public int id;

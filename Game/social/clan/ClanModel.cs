@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>A clan as it presents itself.</summary>
+/// <summary>The public data of a clan.</summary>
 public sealed class ClanModel
 {
     public long uniqueId;
@@ -13,7 +13,7 @@ public sealed class ClanModel
     public int joinScore;
     public JOIN_TYPE joinOption;
 
-    /// <summary>The place in a ranking, from 1; 0 for a clan that comes from none.</summary>
+    /// <summary>The rank, starting with 1; 0 for a clan that isn't from a ranking.</summary>
     public int rank;
 
     public static ClanModel Of(long uniqueId, int score, CLUB_MAIN_INFO info) => new()
@@ -24,7 +24,7 @@ public sealed class ClanModel
         joinOption = (JOIN_TYPE)info.joinOption,
     };
 
-    /// <returns>Null if the answer tells of no clan.</returns>
+    /// <returns>Null if the answer contains no clan.</returns>
     public static ClanModel? Of(JsonNode? json, int mostMembers) =>
         json is not JsonObject || json["clubUniqueId"] is null ? null : new ClanModel
         {
@@ -37,7 +37,7 @@ public sealed class ClanModel
             nationalCode = Text(json["nationalCode"]),
         };
 
-    /// <summary>The web writes numbers as numbers or as text.</summary>
+    /// <summary>The web server sends numbers as numbers or as text.</summary>
     internal static long Number(JsonNode? value) => long.TryParse($"{value}", out long number) ? number : 0;
 
     internal static string Text(JsonNode? value) => value is JsonValue text && text.TryGetValue(out string? words) ? words : "";

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>How one gets into a clan.</summary>
+/// <summary>How players can join a clan.</summary>
 public enum JOIN_TYPE
 {
-    /// <summary>Somebody must open the door.</summary>
+    /// <summary>An officer must accept the player.</summary>
     ALLOW,
 
     FREE,

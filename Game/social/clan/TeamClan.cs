@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The clan of a team: its mark, and its name.</summary>
+/// <summary>The clan of a team, with its emblem and its name.</summary>
 public sealed class TeamClan : Component
 {
     public SceneObject m_Mark;
@@ -10,17 +10,17 @@ public sealed class TeamClan : Component
 
     long asked;
 
-    /// <param name="rest">What is to say beside.</param>
+    /// <param name="rest">Additional text.</param>
     public void Show(TeamMatchUserInfo team, string rest = "") => Show(team.clubName, team.clubInsideMark, team.clubOutsideMark, rest);
 
-    /// <summary>Finds out to which clan a player belongs. Without one, and as long as it isn't known, nothing is shown.</summary>
+    /// <summary>Shows the clan of a player. Nothing is shown without one, or until it is known.</summary>
     public void ShowClanOf(long player, string team)
     {
         bool isNew = asked != player;
         asked = player;
         if (player == Login.playerID)
         {
-            Show(Clans.HasMyClan() ? Clans.MyClanInfo : null); // at a clan's door he belongs to none
+            Show(Clans.HasMyClan() ? Clans.MyClanInfo : null); // an applicant has no clan yet
             return;
         }
         if (!isNew) return;

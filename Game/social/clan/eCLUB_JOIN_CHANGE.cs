@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What changes about who may join a clan.</summary>
+/// <summary>The rule for joining a clan that is changed.</summary>
 public enum eCLUB_JOIN_CHANGE : byte
 {
     SCORE,

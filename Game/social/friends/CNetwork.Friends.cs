@@ -3,7 +3,7 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 
 namespace Plumefrolic;
 
-/// <content>Friends: found, asked, accepted, given to, and left.</content>
+/// <content>Friends: searching, asking, accepting, sending gifts, and removing.</content>
 public sealed partial class CNetwork
 {
     static UI_Friend? FriendMenu => UIWindowManager.Instance?.GetMenu<UI_Friend>();
@@ -22,7 +22,7 @@ public sealed partial class CNetwork
         return Send(request);
     }
 
-    /// <param name="all">All who ask; then the key doesn't count.</param>
+    /// <param name="all">Whether to accept all requests. In that case, the key is ignored.</param>
     public SentRequest GAME_REQ_FRIEND_ACCEPT(bool all, long friend) =>
         Send(new sGAME_REQ_FRIEND_ACCEPT { acceptType = Convert.ToByte(all), friendVexakey = friend });
 
@@ -46,7 +46,7 @@ public sealed partial class CNetwork
         Friends.SetServerBluetoothInviteCount(msg.bludtoothFriendCount);
         Friends.SetServerBluetoothRewardCount(msg.bluetoothRewardCount);
         Friends.Clear(staying: msg.friendList);
-        Friends.RoomClear(); // who still plays is told after this
+        Friends.RoomClear(); // the current rounds of friends are sent after this
         msg.friendList.ForEach(Friends.SetServerFriendInfo);
         msg.friendRequestList.ForEach(Friends.SetServerFriendRequestInfo);
         msg.friendOneSideList.ForEach(Friends.SetServerFriendRequestAddInfo);
@@ -56,7 +56,10 @@ public sealed partial class CNetwork
         Clans.InitClan(msg.clubUniqueId, msg.clubMemberList);
     }
 
-    /// <summary>Lists that go by the grades ask when they open, too: nobody tells the player if an earlier question has failed.</summary>
+    /// <summary>
+    /// Requests the grades of all friends. Lists that are sorted by grade repeat this when they open, in case an earlier request has
+    /// failed.
+    /// </summary>
     public static void AskFriendRanking()
     {
         if (Friends.GetFriendCount() == 0) return;
@@ -75,15 +78,15 @@ public sealed partial class CNetwork
         if (Tells(msg, (NERR_NOTHING_ID, "FRIEND_NOTHING"), (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF"),
             (NERR_FULL_FRIEND, "NERR_FULL_FRIEND"),
             (NERR_ALREADY_FRIEND_REQUEST, "FRIEND_BEFORE_REQUEST")) || !Accept(msg)) return;
-        bool areFriends = Friends.GetFriendRequestDic().ContainsKey(msg.addedFriendInfo.friendVexaKey); // he has asked, too
-        // until the server calls him a friend: he may have taken it back just now
+        bool areFriends = Friends.GetFriendRequestDic().ContainsKey(msg.addedFriendInfo.friendVexaKey); // the other player has asked, too
+        // stays a request until the server confirms the friendship: the other player may have just withdrawn
         Friends.SetServerFriendRequestAddInfo(msg.addedFriendInfo);
         FriendMenu?.m_AddPanel.AddFriendSuccess();
         UIWindowManager.Instance?.ShowInstancePopupText(
             CTextData.GetTextFormat(areFriends ? "FRIEND_BLUETOOTH" : "FRIEND_REQUEST", msg.addedFriendInfo.teamName.Text()));
     }
 
-    /// <summary>Says in passing what stands in no one's way.</summary>
+    /// <summary>Whether the request has failed for one of the reasons. If so, a toast tells the player.</summary>
     static bool Tells(Answer answer, params ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
     {
         if (TextFor(answer, reasons) is not { } text) return false;
@@ -91,7 +94,7 @@ public sealed partial class CNetwork
         return true;
     }
 
-    /// <summary>Null for an answer that has none of these reasons.</summary>
+    /// <summary>Null if the answer has none of these reasons.</summary>
     static string? TextFor(Answer answer, ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
     {
         foreach ((eNETWORK_ERROR_MSG reason, string text) in reasons)
@@ -155,7 +158,7 @@ public sealed partial class CNetwork
         else if (msg.friendListType == FRIEND) Befriend(msg.updateUserInfo);
     }
 
-    /// <summary>Whatever one has asked the other is answered.</summary>
+    /// <summary>Adds a friend, and removes any request between the two players.</summary>
     static void Befriend(FRIEND_INFO friend)
     {
         Friends.SetServerFriendInfo(friend);

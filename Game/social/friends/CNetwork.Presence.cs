@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>How the others of an online round are connected.</content>
+/// <content>The connections of the other players in an online round.</content>
 public sealed partial class CNetwork
 {
     static UIConnectionMarks? MarksOf(long player) => UIWindowManager.Instance?.InGame?.CurrentUINameCardGroup?.MarksOf(player);
@@ -15,13 +15,13 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_GAME_ROOM_EMOTICON(int emoticonId) => Send(new sGAME_REQ_GAME_ROOM_EMOTICON { emoticonId = emoticonId });
 
-    /// <summary>Players who may not speak just now are simply not heard.</summary>
+    /// <summary>Ignores the error for players who can't send emoticons at the moment.</summary>
     void OnGameAnsGameRoomEmoticon(sGAME_ANS_GAME_ROOM_EMOTICON msg)
     {
         if (msg.err != (ushort)eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE) Accept(msg);
     }
 
-    /// <summary>Nobody is distracted during the swing.</summary>
+    /// <summary>Shows an emoticon. Those of others are ignored while the player is swinging.</summary>
     void OnGameNotGameRoomEmoticon(sGAME_NOT_GAME_ROOM_EMOTICON msg)
     {
         if (msg.emoticonSendPlayer != Room.m_tMyPlayer.userVexaKey && CEngine.Instance!.IsGaugeRunState()) return;

@@ -2,7 +2,7 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 
 namespace Plumefrolic;
 
-/// <content>Looking on while others play.</content>
+/// <content>Watching others play.</content>
 public sealed partial class CNetwork
 {
     public SentRequest GAME_REQ_JOIN_ROOM_OBSERVER(long vexaKey, int roomIndex) =>
@@ -13,7 +13,9 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_CHANGE_OBSERVATION(long player) =>
         Send(new sGAME_REQ_CHANGE_OBSERVATION { observationUserVexaKey = player });
 
-    /// <summary>A watcher is told the same as a player who returns to a round, unless the friends still get ready for it.</summary>
+    /// <summary>
+    /// A watcher gets the same data as a player who returns to a round, unless the friends are still in the waiting room.
+    /// </summary>
     void OnGameAnsJoinRoomObserver(sGAME_ANS_JOIN_ROOM_OBSERVER msg)
     {
         if (msg.err == 0 && msg.gameHistory.roomState == eROOM_STATE.ROOM_STATE_WAIT) WaitWithFriends(msg);
@@ -30,7 +32,7 @@ public sealed partial class CNetwork
     {
         Room.Reset();
         foreach (JOIN_INFO info in msg.joinInfo.Take(msg.gameHistory.playerCount)) Admit(info);
-        Room.SetAllRoomPlayerState(ePlayerRoomState.WAITING); // who is ready comes next, the owner like anybody else
+        Room.SetAllRoomPlayerState(ePlayerRoomState.WAITING); // who is ready is sent next, including the owner
         (Friendly.FriendlyMatchState, ChannelType) = (eFRIENDLY_MATCH_STATE.OBSERVER, eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE);
         ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
     }
@@ -45,7 +47,7 @@ public sealed partial class CNetwork
         else Accept(msg);
         if (Menu == eMENU_MODE.FRIENDLYMATCH)
         {
-            ChangeMenu(eMENU_MODE.LOBBY); // which leads back, too
+            ChangeMenu(eMENU_MODE.LOBBY); // also returns to the game server
             return;
         }
         Room.IsObserverMode = false;
@@ -54,7 +56,9 @@ public sealed partial class CNetwork
 
     void OnGameNotObserverUpdate(sGAME_NOT_OBSERVER_UPDATE msg) => Room.ObserverUserCount = msg.observerCnt;
 
-    /// <summary>The watcher has changed sides: the game hears of the match as the other golfer does, and shows it so.</summary>
+    /// <summary>
+    /// Called when the watcher has changed sides. From now on, the match is sent and shown from the other golfer's point of view.
+    /// </summary>
     void OnGameAnsChangeObservation(sGAME_ANS_CHANGE_OBSERVATION msg)
     {
         if (!Accept(msg))

@@ -1,4 +1,4 @@
 namespace Plumefrolic;
 
-/// <summary>The room in which a friend or somebody of the clan plays right now.</summary>
+/// <summary>The room in which a friend or a clan member is currently playing.</summary>
 public sealed record FRIEND_ROOM_INFO(int roomIndex, string domainName, ushort port);

@@ -1,18 +1,20 @@
 namespace Plumefrolic;
 
-/// <summary>Somebody in the player's list of friends.</summary>
+/// <summary>A player in the list of friends.</summary>
 public sealed class FriendInfo : FRIEND_INFO
 {
-    /// <summary>The server tells whole seconds, and the way takes time: the game's clock is a little slow.</summary>
+    /// <summary>
+    /// The tolerance when comparing times: the server sends whole seconds, and messages take time, so the game's clock is slightly slow.
+    /// </summary>
     static readonly TimeSpan Slowness = TimeSpan.FromSeconds(5);
 
     /// <summary>Stands for nobody.</summary>
     public static readonly FriendInfo NULL = new();
 
-    /// <summary>How the friend does in ranked matches; told after the list.</summary>
+    /// <summary>The current grade in ranked matches, which is sent after the list.</summary>
     public eMATCH_GRADE matchGrade;
 
-    /// <summary>The highest one that the friend has ever had.</summary>
+    /// <summary>The highest grade that the friend has ever had.</summary>
     public eMATCH_GRADE bestGrade;
 
     public int ladderPoint;
@@ -28,8 +30,8 @@ public sealed class FriendInfo : FRIEND_INFO
     };
 
     /// <summary>
-    /// A friend who comes or goes keeps the grade until the answer about all grades has come. Nor has the golfer rested: the server doesn't
-    /// know of every round that it came along on.
+    /// Keeps the known grades until new ones arrive. Also keeps the time when the golfer was last borrowed, because the server doesn't know
+    /// about every such round.
     /// </summary>
     public void StayAs(FriendInfo known)
     {
@@ -39,7 +41,7 @@ public sealed class FriendInfo : FRIEND_INFO
 
     public void ResetSelectedTime() => SelectedTime = ServerClock.GetCurrentTime();
 
-    /// <summary>Whether today's gift is on its way: one a day, by the server's calendar.</summary>
+    /// <summary>Whether today's gift has been sent. There is one per day, by the server's calendar.</summary>
     public bool CheckSendedGiftTime()
     {
         DateTime sent = TimeManager.SetTime(giftDate), now = ServerClock.GetCurrentTime();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What so many friends of one kind bring.</summary>
+/// <summary>The reward for a number of friends of one kind.</summary>
 public sealed class FriendInviteReward
 {
     [ExcelKey("id")] public ushort id;

@@ -3,13 +3,13 @@ namespace Plumefrolic;
 /// <content>A gift a day for each friend.</content>
 public sealed partial class FriendManager
 {
-    /// <summary>When the running day of gifts began.</summary>
+    /// <summary>When the current day of gifts began.</summary>
     public DateTime LoginTimeCheck { get; set; }
 
-    /// <summary>Gifts that were sent today.</summary>
+    /// <summary>The number of gifts that were sent today.</summary>
     public byte SendedGift { get; set; }
 
-    /// <returns>Whether a new day has begun since somebody last asked.</returns>
+    /// <returns>Whether a new day has begun since the last call.</returns>
     public bool CheckTimeSendGift()
     {
         DateTime tomorrow = LoginTimeCheck.Date.AddDays(1);
@@ -18,7 +18,7 @@ public sealed partial class FriendManager
         return true;
     }
 
-    /// <summary>Who plays on past midnight sees from afar that there are new gifts to send.</summary>
+    /// <summary>Updates the badge for new gifts when the player plays past midnight.</summary>
     public void KeepFresh()
     {
         if (CheckTimeSendGift()) CheckFriendNotification();
@@ -41,7 +41,7 @@ public sealed partial class FriendManager
         CheckFriendNotification();
     }
 
-    /// <summary>For testers: nothing has been sent today.</summary>
+    /// <summary>Resets today's gifts for testers.</summary>
     public void InitFriendGiftInfo(IEnumerable<long> vexaKeys, DBTIMESTAMP initTime)
     {
         SendedGift = 0;

@@ -11,7 +11,7 @@ public sealed partial class FriendManager
 
     public FriendCharacter? GetFriendCharacter(long uid) => FriendCharacters.GetValueOrDefault(uid);
 
-    /// <summary>Asks who leads the friend's team now, and then for that golfer.</summary>
+    /// <summary>Requests the current leader of the friend's team, and then that golfer.</summary>
     public void ReqFriendProfileMain(long friendhubUID, Action<FriendInfo> m_callBack)
     {
         if (!mDicGameFriend.TryGetValue(friendhubUID, out FriendInfo? friend)) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Friends whom the player has brought along, and what they are worth.</content>
+/// <content>Friends whom the player has invited, and the rewards for them.</content>
 public sealed partial class FriendManager
 {
     int m_nFacebookInviteCount, m_nFacebookRewardCount, m_nBluetoothInviteCount, m_nBluetoothRewardCount;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <content>Where friends and the clan play right now, so that the player can watch.</content>
+/// <content>The rounds that friends and clan members are playing, so that the player can watch them.</content>
 public sealed partial class FriendManager
 {
     readonly OrderedDictionary<long, FRIEND_ROOM_INFO> mDicFriendRoom = [];
@@ -13,17 +13,17 @@ public sealed partial class FriendManager
 
     static string RecentMatchUserFaceKey => ServerFolder.KeyOf($"{Login.teamName}_RecentMatchUserFace");
 
-    /// <summary>Whom the player has met last in a round.</summary>
+    /// <summary>The name of the player from the last round with others.</summary>
     public static string RecentMatchUser => Settings.Current.GetString(RecentMatchUserKey, "");
 
-    /// <summary>His key; 0 for nobody.</summary>
+    /// <summary>The key of that player; 0 for nobody.</summary>
     public static long RecentMatchUserId =>
         long.TryParse(Settings.Current.GetString(RecentMatchUserVexaKey, ""), CultureInfo.InvariantCulture, out long key) ? key : 0;
 
-    /// <summary>With which golfer he played.</summary>
+    /// <summary>The golfer with whom that player played.</summary>
     public static eCHAR_TYPE RecentMatchUserFace => (eCHAR_TYPE)Settings.Current.GetInt(RecentMatchUserFaceKey);
 
-    /// <summary>A round with others begins. Players who aren't friends yet could become friends.</summary>
+    /// <summary>Remembers one of the players at the start of a round, preferably somebody who isn't a friend yet.</summary>
     public void RememberMatchUser(IEnumerable<NetPlayer> others)
     {
         NetPlayer[] met = [.. others.Where(static player => player.teamName.Text() != "")];
@@ -49,7 +49,7 @@ public sealed partial class FriendManager
         if (mDicFriendRoom.Remove(vexaKey)) Changes.Mark();
     }
 
-    /// <summary>Somebody is no longer a friend, or no longer of the clan. One who is still the other stays.</summary>
+    /// <summary>Removes the room of somebody who isn't a friend or a clan member any more, unless the other still applies.</summary>
     public void RemoveFriendRoomWithCondition(long vexaKey, bool checkFriend, bool checkClan)
     {
         bool stays = checkFriend && mDicGameFriend.ContainsKey(vexaKey) || checkClan && Clans.GetMyClanMemberModel(vexaKey) is not null;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What the tables say.</content>
+/// <content>The tables for friends.</content>
 public sealed partial class FriendManager
 {
     readonly OrderedDictionary<ushort, FriendInviteReward> mDicInviteReward = [];
@@ -27,7 +27,7 @@ public sealed partial class FriendManager
     public FriendMaxData GetFriendMaxCount(int friendMaxCount) =>
         mDicFriendMax.Values.FirstOrDefault(step => step.friendMax == friendMaxCount) ?? FriendMaxData.NULL;
 
-    /// <summary>The step that the player has reached.</summary>
+    /// <summary>The player's current step.</summary>
     public FriendMaxData GetFriendMax() => GetFriendMaxCount(FriendMax);
 
     public FriendMaxData GetFriendMax(int index) => mDicFriendMax.GetValueOrDefault(index) ?? FriendMaxData.NULL;

@@ -2,17 +2,17 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>The player's friends, who asks to become one, and whom the player has asked.</summary>
+/// <summary>The player's friends, and the requests from and to other players.</summary>
 public sealed partial class FriendManager : Singleton<FriendManager>
 {
     const string Badge = "Friend";
 
-    // In the order in which they came.
+    // In the order in which they were added.
 
     readonly OrderedDictionary<long, FriendInfo> mDicGameFriend = [];
     readonly OrderedDictionary<long, FRIEND_INFO> mDicGameFriendRequest = [], mDicGameFriendRequestAdd = [];
 
-    /// <summary>How many friends the player may have.</summary>
+    /// <summary>The maximum number of friends.</summary>
     public byte FriendMax
     {
         get;
@@ -37,7 +37,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
 
     public int GetFriendCount() => mDicGameFriend.Count;
 
-    /// <summary>Questions that nobody has answered yet.</summary>
+    /// <summary>The number of requests that haven't been answered yet.</summary>
     public int GetInviteRequestCount() => mDicGameFriendRequestAdd.Count;
 
     public void SetServerFriendInfo(FRIEND_INFO info)
@@ -47,7 +47,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
         PutLast(mDicGameFriend, friend);
     }
 
-    /// <returns>Whether it is somebody new.</returns>
+    /// <returns>Whether the player is new in the list.</returns>
     static bool PutLast<T>(OrderedDictionary<long, T> list, T info) where T : FRIEND_INFO
     {
         bool isNew = !list.Remove(info.friendVexaKey);
@@ -59,7 +59,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
     public void RemoveFriend(long vexaKey)
     {
         if (Remove(mDicGameFriend, vexaKey)) RemoveFriendRoomWithCondition(vexaKey, checkFriend: false, checkClan: true);
-        CheckFriendNotification(); // nobody waits for his gift any more
+        CheckFriendNotification(); // the gift for this friend isn't due any more
         League.PartFrom(vexaKey);
     }
 
@@ -68,7 +68,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
         if (PutLast(mDicGameFriendRequest, info)) IsFriendNotification = true;
     }
 
-    /// <summary>What the player has asked is no news to him.</summary>
+    /// <summary>Adds a request that the player has sent, which needs no badge.</summary>
     public void SetServerFriendRequestAddInfo(FRIEND_INFO info) => PutLast(mDicGameFriendRequestAdd, info);
 
     public void RemoveFriendRequest(long vexaKey)
@@ -93,7 +93,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
 
     public void Clear() => Clear([]);
 
-    /// <param name="staying">Friends whom the server tells anew. They stay as good as they were.</param>
+    /// <param name="staying">Friends that the server is about to send again. They keep their grades.</param>
     public void Clear(List<FRIEND_INFO> staying)
     {
         foreach (long gone in mDicGameFriend.Keys.Except(staying.Select(static friend => friend.friendVexaKey)).ToList())
@@ -103,7 +103,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
         Changes.Mark();
     }
 
-    /// <summary>Another player logs in, who has his own friends.</summary>
+    /// <summary>Clears everything for another player.</summary>
     public void ResetMemoryData()
     {
         Clear();
@@ -111,7 +111,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
         CheckFriendNotification();
     }
 
-    /// <summary>Whether anything waits for the player.</summary>
+    /// <summary>Whether there are gifts to send or requests to answer.</summary>
     public bool IsFriendNotification
     {
         get;
@@ -123,10 +123,10 @@ public sealed partial class FriendManager : Singleton<FriendManager>
         }
     }
 
-    /// <summary>Whether a person, and not only the house, asks to be a friend.</summary>
+    /// <summary>Whether there is a request from a real player, and not only from house players.</summary>
     public bool HasVisitors => mDicGameFriendRequest.Keys.Any(static key => !HouseKey.IsHouse(key));
 
-    /// <summary>Hears at once and whenever something new waits, or nothing does any more.</summary>
+    /// <summary>Called at once with the current state, and on every change.</summary>
     public Action<bool>? FriendNotificationCallback
     {
         get;
@@ -140,7 +140,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
     public void CheckFriendNotification() => IsFriendNotification = AwaitGifts || mDicGameFriendRequest.Count > 0
         || HasInviteReward(eCOMMUNITY_REWARD_TYPE.FACEBOOK, m_nFacebookRewardCount, m_nFacebookInviteCount) || HasNearbyPrize;
 
-    /// <summary>How friends do in ranked matches.</summary>
+    /// <summary>Takes over the friends' grades in ranked matches.</summary>
     public void SetFriendRanking(JsonNode? answer)
     {
         if (answer is not JsonArray grades) return;
@@ -149,7 +149,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
             if (!Number(grade, "userVexaKey", out long key) || !mDicGameFriend.TryGetValue(key, out FriendInfo? friend)
                 || !Number(grade, "matchGrade", out int now)
                 || !Number(grade, "ladderPoint", out int points)) continue;
-            int highest = Number(grade, "bestGrade", out int best) ? best : now; // not every server tells it
+            int highest = Number(grade, "bestGrade", out int best) ? best : now; // not every server sends it
             (friend.matchGrade, friend.bestGrade, friend.ladderPoint) = ((eMATCH_GRADE)now, (eMATCH_GRADE)highest, points);
         }
         Changes.Mark();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How many friends a player may have, step by step, and what each step costs.</summary>
+/// <summary>The steps for the maximum number of friends, with their prices.</summary>
 public sealed class FriendMaxData
 {
     /// <summary>Stands for no step.</summary>

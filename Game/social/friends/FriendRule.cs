@@ -3,14 +3,14 @@ namespace Plumefrolic;
 /// <summary>The rules of friendship.</summary>
 public sealed class FriendRule
 {
-    /// <summary>Holds as long as no rules are known.</summary>
+    /// <summary>Used until the rules are known.</summary>
     public static readonly FriendRule NULL = new();
 
-    /// <summary>How many questions may be on their way at once.</summary>
+    /// <summary>The maximum number of open requests.</summary>
     [ExcelKey("inviteMax")] public ushort inviteMax;
 
     [ExcelKey("receiveMax")] public ushort receiveMax;
 
-    /// <summary>What a gift is worth to a friend.</summary>
+    /// <summary>The friend points that a friend gets for a gift.</summary>
     [ExcelKey("friendshipPointSend")] public ushort friendshipPointSend;
 }

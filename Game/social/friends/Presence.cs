@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>What a player does just now, or for how long he has been gone. All lists say it in the same words.</summary>
+/// <summary>What a player is doing now, or how long the player has been offline. All lists use the same texts.</summary>
 static class Presence
 {
     static readonly TimeSpan Shortest = TimeSpan.FromMinutes(1);
 
-    /// <summary>House players say that they are some.</summary>
-    /// <param name="lastSeen">Only counts for who isn't here.</param>
+    /// <summary>House players are labelled as such.</summary>
+    /// <param name="lastSeen">Only used for players who are offline.</param>
     public static string Of(long player, bool isHere, DateTime lastSeen)
     {
         if (HouseKey.IsHouse(player)) return CTextData.GetText("HOUSE_PLAYER");

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Friends and members of the clan can be watched while they play with others.</summary>
+/// <summary>Lets the player watch friends and clan members who are playing with others.</summary>
 static class Watching
 {
-    /// <summary>The lobby goes on from here: as soon as it's where the other one plays, it takes its seat.</summary>
+    /// <summary>Connects to the server where the other player is. Once connected, the lobby calls <see cref="TakeSeat"/>.</summary>
     public static void Begin(long player)
     {
         if (!Windows.MayFollow()) return;
@@ -19,8 +19,7 @@ static class Watching
     }
 
     /// <summary>
-    /// The connection has dropped. Back in the lobby, the watcher is asked whether to look on again, or hears that there is nothing left
-    /// to see.
+    /// Called when the connection is lost. Back in the lobby, the watcher can continue watching, or is told that the round is over.
     /// </summary>
     public static void LoseSeat()
     {
@@ -33,7 +32,7 @@ static class Watching
         });
     }
 
-    /// <summary>The player is where his friend plays.</summary>
+    /// <summary>Called when the player is connected to the friend's server.</summary>
     public static void TakeSeat()
     {
         long friend = Room.ObserverTargetPlayerVexaKey;

@@ -1,5 +1,5 @@
 namespace Plumefrolic;
 
 /// <summary>A line about a piece of news.</summary>
-/// <param name="IsReport">It belongs to the news itself; the others are golfers' talk.</param>
+/// <param name="IsReport">Whether it belongs to the report. All others are comments by golfers.</param>
 public readonly record struct NewsLine(NewsfeedText Text, bool IsReport);

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>The news of one season, as they are kept on the device, and whom they are about. Another season begins a new one.</summary>
+/// <summary>The news of one season, as saved on the device, and the players in it. Another season starts a new book.</summary>
 public sealed class NewsfeedBook
 {
     public int SeasonId;
     public List<NewsfeedEntry> Feeds = [];
 
-    /// <summary>The key of what the last chip-in was.</summary>
+    /// <summary>The text key for the result of the last chip-in.</summary>
     public string ChipIn = "";
 
     /// <summary>Players of the league by their keys; 0 for nobody.</summary>
@@ -18,9 +18,9 @@ public sealed class NewsfeedEntry
 {
     public eNEWS_CATEGORY Feed;
 
-    /// <summary>It has opened by itself once.</summary>
+    /// <summary>Whether it has already opened by itself.</summary>
     public bool IsPlayed;
 
-    /// <summary>For how many more rounds.</summary>
+    /// <summary>The number of rounds for which it can still be read.</summary>
     public int Left;
 }

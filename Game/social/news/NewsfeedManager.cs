@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The league's paper: what has happened in the season, told by caddies and talked about by golfers. Every round of the league makes its
-/// news a little older.
+/// The league's newspaper: what has happened in the season, reported by caddies and discussed by golfers. News disappears after a number of
+/// league rounds.
 /// </summary>
 public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
 {
@@ -24,13 +24,13 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
         adverts = BinaryParser.StartLoadData<NewsfeedAdCostume>("NEWS_FEED_AD_COSTUME_TABLE_data", autoArray: true);
     }
 
-    /// <summary>Another player logs in, who has his own paper.</summary>
+    /// <summary>Forgets the newspaper for another player.</summary>
     public void ResetMemoryData() => kept = null;
 
-    /// <summary>The player begins anew. His first season may have the number of one whose paper is still here.</summary>
+    /// <summary>Deletes the newspaper when the player starts over, because the first season may have the number of an old one.</summary>
     public static void OnAccountReset() => Saves.Delete(SaveName);
 
-    /// <summary>That of the running season. Between two seasons the last one's can still be talked about.</summary>
+    /// <summary>The news of the current season. Between two seasons, those of the last one can still be read.</summary>
     public NewsfeedBook Book
     {
         get
@@ -47,39 +47,39 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
 
     NewsfeedRule? RuleOf(eNEWS_CATEGORY feed) => rules.FirstOrDefault(rule => rule.id == feed);
 
-    /// <summary>A season begins.</summary>
+    /// <summary>Starts the news of a new season.</summary>
     void CreateFeedDB()
     {
         kept = new NewsfeedBook { SeasonId = League.SeasonId };
         Chat.ForgetNews();
         eNEWS_CATEGORY opening = League.IsPostSeason ? eNEWS_CATEGORY.POST_SEASON_OPEN : rules.FirstOrDefault()?.id ?? 0;
-        if (Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) > 0) Write(opening, isPlayed: true); // it was begun on another device
+        if (Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) > 0) Write(opening, isPlayed: true); // the season was started on another device
         else InsertIntoFeedDB(opening);
         SetADIntoFeedDB();
     }
 
     void Save() => Saves.Save(SaveName, Book);
 
-    /// <summary>What can be read, the main news first.</summary>
+    /// <summary>The news that can be read, the main news first.</summary>
     public IReadOnlyList<eNEWS_CATEGORY> Pages => [.. from entry in Book.Feeds
         where entry.Left > 0 && IsStillTrue(entry.Feed)
         let rule = RuleOf(entry.Feed)
-        where rule is not null // an old paper may tell what no longer exists
+        where rule is not null // old news may no longer exist
         orderby rule.type, rule.index
         select entry.Feed];
 
-    /// <summary>The first of the main news that the player hasn't seen.</summary>
+    /// <summary>The first main news that the player hasn't seen.</summary>
     public eNEWS_CATEGORY? Unplayed =>
         Pages.Where(feed => RuleOf(feed)!.type == eNEWS_TYPE.MAIN && !Book.Feeds.Find(entry => entry.Feed == feed)!.IsPlayed)
         .Select(static feed => (eNEWS_CATEGORY?)feed).FirstOrDefault();
 
-    /// <summary>Adds a piece of news, and tells of it in the chat, unless it is there already or doesn't concern the player.</summary>
+    /// <summary>Adds a piece of news and announces it in the chat, unless it already exists or doesn't apply to the player.</summary>
     public void InsertIntoFeedDB(eNEWS_CATEGORY feed, bool isPlayed = false)
     {
         if (Write(feed, isPlayed) && RuleOf(feed)!.category_type != eNEWS_CATEGORY_TYPE.AD) Chat.TellOfNews(feed);
     }
 
-    /// <returns>Whether it is news.</returns>
+    /// <returns>Whether it was added.</returns>
     bool Write(eNEWS_CATEGORY feed, bool isPlayed)
     {
         if (Book.Feeds.Exists(entry => entry.Feed == feed) || RuleOf(feed) is not { } rule || !feeds.ContainsKey(feed)
@@ -96,7 +96,7 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
         Save();
     }
 
-    /// <summary>Maybe something that is to be had gets into the paper.</summary>
+    /// <summary>Adds an advertisement by chance.</summary>
     void SetADIntoFeedDB()
     {
         int draw = RandomSource.Shared.Range(1, Draws + 1);
@@ -110,7 +110,9 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
         }
     }
 
-    /// <summary>A round of the league is over. Who leads is told once a season.</summary>
+    /// <summary>
+    /// Called after a round of the league. The news about the player's lead is kept, because it appears only once in a season.
+    /// </summary>
     void CheckAndDecreaseViewcountDB()
     {
         foreach (NewsfeedEntry entry in Book.Feeds) entry.Left--;
@@ -130,7 +132,7 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
         return [.. TalkOf(rule.drama_before), .. report, .. TalkOf(rule.drama_after)];
     }
 
-    /// <summary>What golfers say when the reporter is done.</summary>
+    /// <summary>The golfers' comments after the report.</summary>
     public IReadOnlyList<NewsLine> GetTalkAfter(eNEWS_CATEGORY feed) =>
         RuleOf(feed) is { } rule && GetFeed(feed) is not null ? [.. TalkOf(rule.drama_after)] : [];
 

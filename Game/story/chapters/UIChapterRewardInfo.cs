@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What the tasks of a chapter can bring.</summary>
+/// <summary>The possible rewards for the tasks of a chapter.</summary>
 public sealed class UIChapterRewardInfo : UIPopupBase
 {
     public Q4Text m_Text;

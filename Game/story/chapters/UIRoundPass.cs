@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Nothing is left to do in an act.</summary>
+/// <summary>Tells the player that all tasks of an act are done.</summary>
 public sealed class UIRoundPass : UIPopupBase
 {
     public Q4Text m_Text;

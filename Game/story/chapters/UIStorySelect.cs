@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All chapters, for a golfer who shall play one of them.</summary>
+/// <summary>Lists all chapters, to choose one for a golfer.</summary>
 public sealed class UIStorySelect : UIPopupBase
 {
     public Image m_Face;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A chapter that a golfer can play, or will.</summary>
+/// <summary>A chapter that a golfer can play now or later.</summary>
 public sealed class UIStorySelectRow : Component
 {
     public UI_StageList m_Stage;
@@ -23,10 +23,10 @@ public sealed class UIStorySelectRow : Component
         m_Stage.Chosen = () => Lead(shown.Round, golfer);
     }
 
-    /// <summary>The golfer goes first, before those who came along last time.</summary>
+    /// <summary>Puts the golfer first, followed by those who played last time.</summary>
     static void Lead(Act act, eCHAR_TYPE golfer)
     {
-        Story.ChosenAct = act; // says how many play it
+        Story.ChosenAct = act; // determines the number of golfers
         Golfers.SetCharacterDeck(eDeckType.story, Golfers.GetCharacterDeck(eDeckType.story).Except([golfer]).Prepend(golfer)
             .Take((int)act.mNeedCharacterCnt));
     }

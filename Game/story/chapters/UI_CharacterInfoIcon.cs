@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A golfer's picture, how far it strikes, and the number of its turn. Whom the player hasn't met is a shadow.</summary>
+/// <summary>A golfer's picture, power and turn number. Golfers whom the player hasn't met are shown as shadows.</summary>
 public sealed class UI_CharacterInfoIcon : Component
 {
     static readonly Color Unknown = Color.Parse("12303A").WithAlpha(0.38f);

@@ -25,7 +25,7 @@ public sealed class UI_GameMode : UIMenuBase
 
     public Chapter Selected { get; private set; } = Chapter.NULL;
 
-    /// <summary>The player comes to where the story goes on, or back to the chapter that he has just played.</summary>
+    /// <summary>Selects the chapter that the player has just played, or else the next one.</summary>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -33,10 +33,10 @@ public sealed class UI_GameMode : UIMenuBase
         IReadOnlyList<Chapter> chapters = Story.GetChapterList();
         Chapter next = chapters.LastOrDefault(Story.IsOpen) ?? chapters[0];
         Chapter last = Story.GetChapter(Story.ChosenAct.mChapterID);
-        Select(last != Chapter.NULL && Story.IsOpen(last) ? last : next, moves: true); // somebody else may have played it
+        Select(last != Chapter.NULL && Story.IsOpen(last) ? last : next, moves: true); // another player may have played it
     }
 
-    /// <summary>A chapter's last scene is played when its round is over. One that a lost connection cuts off begins anew.</summary>
+    /// <summary>Plays the final scene of a chapter after its round. If a lost connection has interrupted it, it starts again.</summary>
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
@@ -52,7 +52,9 @@ public sealed class UI_GameMode : UIMenuBase
         if (Story.GetChapterList().LastOrDefault(Story.IsOpen) is { } next) Select(next, moves: true);
     }
 
-    /// <summary>One window is enough: a chapter that has just been told for the first time tells what it has brought.</summary>
+    /// <summary>
+    /// Shows a single window about the last round. If the chapter was played for the first time, it contains the rewards.
+    /// </summary>
     static void TellNews(Chapter played)
     {
         StoryNews news = Story.News;
@@ -123,7 +125,7 @@ public sealed class UI_GameMode : UIMenuBase
         }
     }
 
-    /// <summary>Where several take turns, it matters who begins.</summary>
+    /// <summary>Lets the player choose the golfers. If several take turns, the order matters.</summary>
     public void OnClickMembers()
     {
         if (Selected.Round.mNeedCharacterCnt > 1 && Story.IsOpen(Selected) && Windows.HasTeam(eDeckType.story))
@@ -140,7 +142,10 @@ public sealed class UI_GameMode : UIMenuBase
         OnClickPlay();
     }
 
-    /// <summary>Who hears a chapter for the first time hears how it begins. Whatever may keep him from its round is said before.</summary>
+    /// <summary>
+    /// Starts the round. If it is the first one of the chapter, the opening scene is played before. Anything that prevents the round is
+    /// checked first.
+    /// </summary>
     public void OnClickPlay()
     {
         Act act = Selected.Round;
@@ -162,7 +167,7 @@ public sealed class UI_GameMode : UIMenuBase
 
     public void OnClickAfter() => Watch(Selected.Round.mEndTalk, Selected.Round);
 
-    /// <summary>The gifts beside the tasks tell what they can be.</summary>
+    /// <summary>Shows the possible presents for the tasks.</summary>
     public void OnClickPresents() => Windows.ShowChapterRewardInfoPopup(
         GameReward.Instance.GetRewardSymbolGroupDataList(Selected.GetRewardByQuestComplete()),
         Selected.CompleteAllQuestReward() ? CTextData.GetText("STORY_PRESENTS_CAME")

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a chapter has brought. What comes while it is shown joins it.</summary>
+/// <summary>The rewards of a chapter. More can be added while the window is open.</summary>
 public sealed class UI_RewardQuestSymbol : UIPopupBase
 {
     public Q4Text m_chapterNumText;
@@ -15,7 +15,7 @@ public sealed class UI_RewardQuestSymbol : UIPopupBase
         base.OnEnter(metadata);
     }
 
-    /// <summary>More of the same is counted with it.</summary>
+    /// <summary>Adds a reward. The same items are counted together.</summary>
     public void AfterResReward(ITEM_INFO item)
     {
         gathered.Add(item);

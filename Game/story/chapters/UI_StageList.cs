@@ -9,10 +9,10 @@ public sealed class UI_StageList : Component
 
     int position;
 
-    /// <summary>Called before the way there.</summary>
+    /// <summary>Called before the chapter opens.</summary>
     public Action? Chosen { get; set; }
 
-    /// <param name="actPosition">Where its act stands among all acts.</param>
+    /// <param name="actPosition">The position of its act among all acts.</param>
     public void SetData(int actPosition, string stageName)
     {
         position = actPosition;

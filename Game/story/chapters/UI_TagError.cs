@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What is still wrong with a choice of golfers, or what comes of it.</summary>
+/// <summary>A message about the choice of golfers: what is still wrong, or the result.</summary>
 public sealed class UI_TagError : Component
 {
     public Q4Text m_TitleText;

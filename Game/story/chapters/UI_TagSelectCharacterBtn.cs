@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A golfer who can take turns with others, and the number of its turn.</summary>
+/// <summary>A golfer who can take turns with others, with the turn number.</summary>
 public sealed class UI_TagSelectCharacterBtn : Component
 {
     public eCHAR_TYPE m_Type;

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Who plays a chapter for several golfers, and who begins. Each touch gives the next number; a second one takes it back, and the others
-/// move up.
+/// Selects the golfers for a chapter with several of them, and their order. Each click assigns the next number; a second one removes it,
+/// and the others move up.
 /// </summary>
 public sealed class UI_TagSelectDialog : UIPopupBase
 {

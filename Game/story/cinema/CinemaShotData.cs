@@ -7,7 +7,7 @@ public sealed class CinemaShotData
 {
     [ExcelKey("CINEMATIC_SHOT_TABLE ID")] public int id;
 
-    /// <summary>Where the golfer goes before it, and what it looks at; zero if it stays where it is.</summary>
+    /// <summary>The golfer's position for the shot, and the point that it faces; zero to stay in place.</summary>
     [ExcelKey("POSITION")] public Vector3 position;
     [ExcelKey("TARGET")] public Vector3 target;
     [ExcelKey("SHOT_SPEED")] public float shotSpeed;
@@ -23,7 +23,9 @@ public sealed class CinemaShotData
     [ExcelKey("GAME_SHOT")] public bool gameShot;
     [ExcelKey("NO_ANIMATION")] public bool noAnimation;
 
-    /// <summary>The camera set and the place beside the ball's way, as "NORMAL_B03/SITE_11". "NULL" leaves either open.</summary>
+    /// <summary>
+    /// The camera set, and the position beside the ball's path, such as "NORMAL_B03/SITE_11". "NULL" leaves either one open.
+    /// </summary>
     [ExcelKey("SHOT_CAMERA")] public string shotInfo = "";
 
     public IMPACTCAMERASET shotCamera => XMLUtil.StringToEnum(shotInfo.Split('/')[0], IMPACTCAMERASET.NONE);

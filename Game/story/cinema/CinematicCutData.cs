@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One picture of a staged scene.</summary>
+/// <summary>A cut of a staged scene.</summary>
 public sealed class CinematicCutData
 {
     [ExcelKey("ID")] public int id;
@@ -12,15 +12,15 @@ public sealed class CinematicCutData
     [ExcelKey("SHOT_DATA")] public int shotDataID;
 
     /// <summary>
-    /// Seconds: of a picture without a camera how long it lasts, of a divided one how long before its end the next one comes.
+    /// In seconds. For a cut without a camera, its duration; for a divided one, how long before its end the next one appears.
     /// </summary>
     [ExcelKey("TIME")] public float time;
     [ExcelKey("START_DELAY")] public float delay_time;
 
-    /// <summary>"RESET" puts the golfer back to where the scene began.</summary>
+    /// <summary>"RESET" returns the golfer to where the scene began.</summary>
     [ExcelKey("EFFECT")] public string effectPrefab = "";
 
-    /// <summary>More templates that are shown with it, with blanks between them.</summary>
+    /// <summary>More templates that are shown with it, separated by blanks.</summary>
     [ExcelKey("CHILD")] public string childPrefab = "";
     [ExcelKey("TEXT"), TextKey] public string textTableId = "";
     [ExcelKey("CAMERA")] public string cameraPrefab = "";
@@ -34,7 +34,7 @@ public sealed class CinematicCutData
     [ExcelKey("STARTEFFECT")] public SCREENEFFECTTYPE startScreenEffect;
     [ExcelKey("ENDEFFECT")] public SCREENEFFECTTYPE endScreenEffect;
 
-    /// <summary>The camera's template without the blanks that tables may have.</summary>
+    /// <summary>The camera's template, without any blanks from the table.</summary>
     public string Camera => cameraPrefab == "NULL" ? "" : cameraPrefab.Replace(" ", "");
 
     public string[] Children => childPrefab == "NULL" ? [] : childPrefab.Split(' ', StringSplitOptions.RemoveEmptyEntries);

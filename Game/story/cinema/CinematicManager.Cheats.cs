@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>For those who stage scenes: any of them can be seen at once, from any of its pictures on.</content>
+/// <content>For authors of scenes: plays any scene at once, starting with any of its cuts.</content>
 public sealed partial class CinematicManager
 {
     [CheatMenu("Cheat/Cinema/Play", Help = "The chapter, the scene, its first picture")]
@@ -21,11 +21,11 @@ public sealed partial class CinematicManager
     [CheatMenu("Cheat/Cinema/Skip")]
     static void Skip() => CinematicCameraManager.Instance?.OnSkip();
 
-    /// <summary>A scene whose table was packed anew meanwhile.</summary>
+    /// <summary>Reads the tables again, after they have been repacked.</summary>
     [CheatMenu("Cheat/Cinema/ReadTables")]
     static void ReadTables() => Instance.Parse();
 
-    /// <summary>A scene that is still being written.</summary>
+    /// <summary>Reads a scene that is still being written.</summary>
     [CheatMenu("Cheat/Cinema/ReadXml", Help = "An XML file with rows /db/CINEMATIC_TABLE and /db/CINEMATIC_SHOT_TABLE")]
     static void ReadXml(string file)
     {

@@ -3,10 +3,10 @@ using System.Xml;
 
 namespace Plumefrolic;
 
-/// <content>The same tables as XML: the author of a scene can see it before it is packed.</content>
+/// <content>Reads the same tables as XML, so that an author can see a scene before it is packed.</content>
 public sealed partial class CinematicManager
 {
-    /// <param name="table">The path of its rows, as "/db/CINEMATIC_TABLE".</param>
+    /// <param name="table">The path of its rows, such as "/db/CINEMATIC_TABLE".</param>
     public bool ParseCinematicTable(XMLDoc file, string table)
     {
         cutDataDic.Clear();
@@ -25,8 +25,8 @@ public sealed partial class CinematicManager
         return true;
     }
 
-    /// <summary>Adds the shots to those that are known.</summary>
-    /// <exception cref="FormatException">A place isn't three numbers in parentheses.</exception>
+    /// <summary>Adds the shots to the known ones.</summary>
+    /// <exception cref="FormatException">A position isn't three numbers in parentheses.</exception>
     public bool ParseCinematicShotDataTable(XMLDoc file, string table)
     {
         foreach (XmlElement row in file.SelectNodes(table))
@@ -44,7 +44,7 @@ public sealed partial class CinematicManager
         return true;
     }
 
-    /// <summary>Of two rows with one number the first counts.</summary>
+    /// <summary>Adds a row, unless there is already one with its number.</summary>
     static void Add<T>(List<T> rows, T row, Func<T, int> number)
     {
         if (!rows.Exists(other => number(other) == number(row))) rows.Add(row);
@@ -54,7 +54,7 @@ public sealed partial class CinematicManager
 
     static float Fraction(XmlElement row, string column) => XMLUtil.TryParse<float>(row.GetAttribute(column));
 
-    /// <param name="none">What "NULL" stands for; any other unknown name is the first member.</param>
+    /// <param name="none">The value for "NULL". Any other unknown name becomes the first member.</param>
     static T Member<T>(XmlElement row, string column, T none) where T : struct, Enum =>
         row.GetAttribute(column) is var name && name.Contains("NULL", StringComparison.Ordinal) ? none
             : XMLUtil.StringToEnum<T>(name, default);

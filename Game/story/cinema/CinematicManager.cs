@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Knows the staged scenes of the story: their pictures one after the other, and the shots that are played in them.</summary>
+/// <summary>The staged scenes of the story, with their cuts and the shots that are played in them.</summary>
 public sealed partial class CinematicManager : Singleton<CinematicManager>
 {
     readonly List<CinematicCutData> cutDataDic = [];
@@ -18,11 +18,11 @@ public sealed partial class CinematicManager : Singleton<CinematicManager>
         shotDataDic.AddRange(BinaryParser.StartLoadData<CinemaShotData>("CINEMATIC_SHOT_TABLE_data"));
     }
 
-    /// <summary>The pictures that follow no other by themselves: from each of them something can be played.</summary>
+    /// <summary>The cuts that don't follow another one automatically. A scene can be started at each of them.</summary>
     public IEnumerable<CinematicCutData> Beginnings =>
         cutDataDic.Where(row => GetCut(row.chapter, row.scene, row.cut - 1) is not { autoPlayNext: true });
 
-    /// <summary>Null if there is no such picture.</summary>
+    /// <summary>Null if there is no such cut.</summary>
     public CinematicCutData? GetCut(int chapter, int scene, int cut) =>
         cutDataDic.Find(row => row.chapter == chapter && row.scene == scene && row.cut == cut);
 
@@ -30,7 +30,7 @@ public sealed partial class CinematicManager : Singleton<CinematicManager>
 
     public CinemaShotData? GetShot(int id) => shotDataDic.Find(row => row.id == id);
 
-    /// <summary>Gets a scene ready; it can be started after <see cref="CinematicCameraManager.Loaded"/>.</summary>
+    /// <summary>Loads a scene, which can be started after <see cref="CinematicCameraManager.Loaded"/>.</summary>
     public bool LoadCinematic(int chapter, int scene, int cut)
     {
         CinematicCameraManager.Make().LoadResources(chapter, scene, cut);
@@ -43,7 +43,7 @@ public sealed partial class CinematicManager : Singleton<CinematicManager>
         return true;
     }
 
-    /// <param name="rot">Degrees.</param>
+    /// <param name="rot">In degrees.</param>
     public void LoadCinematicCustomCam(Vector3 pos, Vector3 rot) => CinematicCameraManager.Make().LoadCustomCamResource(pos, rot);
 
     public void OffCinematicCustomCam() => CinematicCameraManager.Instance?.OffCustomCam();

@@ -1,16 +1,16 @@
 namespace Plumefrolic;
 
-/// <summary>Plays a film in the middle of a story's round, on the hole where both happen.</summary>
+/// <summary>Plays a film during a round of the story, on the hole where both take place.</summary>
 public sealed class MoviePlayerManager : SingletonMono<MoviePlayerManager>
 {
-    /// <summary>Words stay until others come.</summary>
+    /// <summary>Seconds. Texts stay until the next one appears.</summary>
     const float LongestWords = 60f;
 
     OpeningFilm? film;
     UIPopupBase? words;
     float left;
 
-    /// <summary>The film is over, or was skipped.</summary>
+    /// <summary>Called when the film is over, or was skipped.</summary>
     public event Action? Ended;
 
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
@@ -24,7 +24,7 @@ public sealed class MoviePlayerManager : SingletonMono<MoviePlayerManager>
     }
 
     /// <param name="playTime">Seconds; 0 for the whole film.</param>
-    /// <returns>False if there is no such film for the present hole.</returns>
+    /// <returns>False if there is no such film for the current hole.</returns>
     public bool StartMovieFile(string fileName, float playTime)
     {
         OnSkip();
@@ -58,7 +58,7 @@ public sealed class MoviePlayerManager : SingletonMono<MoviePlayerManager>
         Ended?.Invoke();
     }
 
-    /// <summary>The round's golfer may stand where one of the film does.</summary>
+    /// <summary>Shows or hides the round, because its golfer may stand in the same place as one in the film.</summary>
     static void ShowRound(bool show)
     {
         Eye.ShowMainCam(show);

@@ -3,13 +3,15 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>What a scene can do to the round in which it is played, by the names that scenes use. A new command is a line here.</summary>
+/// <summary>
+/// The commands that a scene can use in a round, by their names in the scenes. A new command only needs another line here.
+/// </summary>
 public static class DramaCommands
 {
-    /// <summary>In which everybody steps out of the picture, if a scene doesn't say it.</summary>
+    /// <summary>Seconds in which the characters fade out, unless a scene sets the time.</summary>
     const float BlurSeconds = 0.2f;
 
-    /// <summary>Words, and what goes with them. A player who skips a talk misses these, and nothing else.</summary>
+    /// <summary>Texts, and what goes with them. Only these commands are left out when the player skips a conversation.</summary>
     static readonly Dictionary<string, Action<DramaTriggerManager, string[]>> Shown = new()
     {
         ["<GameShot>"] = static (_, values) => CinematicCameraManager.PlayShotAnimation(Number(values, 0)),
@@ -25,7 +27,7 @@ public static class DramaCommands
 
     static readonly Dictionary<string, Action<DramaTriggerManager, string[]>> Done = new()
     {
-        // Pictures: a talk that is skipped stops at them
+        // Pictures, which end the skipping of a conversation
         ["<Cinematic>"] = static (scene, values) => scene.StartCinematic(Number(values, 0), Number(values, 1), Number(values, 2)),
         ["<Cartoon>"] = static (scene, values) => scene.StartCartoon(Text(values, 0), XMLUtil.ParseBool(Text(values, 1))),
         ["<ContinueCartoon>"] = static (scene, values) => scene.ContinueCartoon(Number(values, 0), Text(values, 1)),
@@ -65,7 +67,7 @@ public static class DramaCommands
 
     public static bool Has(string name) => Shown.ContainsKey(name) || Done.ContainsKey(name) || MessageQueue.IsEvent(name);
 
-    /// <param name="line">The name, then its values with blanks between them. Any other name is an event for its listeners.</param>
+    /// <param name="line">The name, followed by its values, separated by blanks. Any other name is sent as an event.</param>
     public static void Run(DramaTriggerManager scene, string line)
     {
         string[] words = line.Split(' ');
@@ -77,7 +79,7 @@ public static class DramaCommands
         else MessageQueue.SendEvent(words[0], words[1..]);
     }
 
-    /// <summary>The golfer takes a piece of the player's gear. It has it when the server agrees.</summary>
+    /// <summary>Equips the golfer with a piece of the player's gear, as soon as the server agrees.</summary>
     static void Equip(int itemId)
     {
         InventoryManager inventory = Bag;
@@ -89,13 +91,13 @@ public static class DramaCommands
 
     static string Text(string[] values, int place) => values.ElementAtOrDefault(place) ?? "";
 
-    /// <summary>0 for what can't be read.</summary>
+    /// <summary>0 for an invalid number.</summary>
     static int Number(string[] values, int place) =>
         int.TryParse(Text(values, place), CultureInfo.InvariantCulture, out int number) ? number : 0;
 
     static float Fraction(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : 0f;
 
-    /// <summary>Written as "1.5,0,-20", with or without brackets.</summary>
+    /// <summary>Reads a position such as "1.5,0,-20", with or without parentheses.</summary>
     static Vector3 Place(string[] values, int place)
     {
         float[] numbers = [.. Text(values, place).Trim('(', ')').Split(',').Select(Fraction)];

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Plays scenes of the story, page by page: who comes and goes, what is said, and what is heard meanwhile.</summary>
+/// <summary>Plays scenes of the story page by page: the characters, their texts, and the sounds.</summary>
 public sealed class ScenarioEngine : Component
 {
-    /// <summary>Those who stand there make room for what nobody says.</summary>
+    /// <summary>Seconds in which the characters fade out for a text without a speaker.</summary>
     const float FadeSeconds = 0.25f;
 
     const float ShortFade = 0.1f;
@@ -21,14 +21,14 @@ public sealed class ScenarioEngine : Component
     Action? ended;
     Routine? playing;
 
-    /// <summary>Runs on without waiting for the player.</summary>
+    /// <summary>Whether the scene continues without waiting for the player.</summary>
     public bool IsSkip { get; set; }
 
     public bool IsPlaying => playing is not null;
 
     public ScenarioPage? Page { get; private set; }
 
-    /// <param name="ended">Runs when the last page is turned, or at once if there is no such scene.</param>
+    /// <param name="ended">Called after the last page, or immediately if there is no such scene.</param>
     public void StartScenario(string label, int page, Action ended)
     {
         EndScenario();
@@ -67,7 +67,7 @@ public sealed class ScenarioEngine : Component
 
     IEnumerator Play(StoryScene scene, int first)
     {
-        yield return null; // its caller may have something to get ready
+        yield return null; // lets the caller finish its preparations
         Routine? own = playing;
         for (StoryScene? next = scene; next is not null; first = 0)
         {
@@ -106,7 +106,7 @@ public sealed class ScenarioEngine : Component
         Page = null;
     }
 
-    /// <summary>Caddies have one sound for all that they say.</summary>
+    /// <summary>Plays the sound of a caddie, which is the same for all texts.</summary>
     static void Squeak(string caddie) => SoundManager.Instance?.PlayVoice($"{caddie}_BUNDLE/VOICE_{caddie}_ADVICE", 1f);
 
     void Face(char side, bool speaks, bool isTold)
@@ -153,7 +153,7 @@ public sealed class ScenarioEngine : Component
         }
     }
 
-    /// <summary>A soft picture for what is remembered or dreamt.</summary>
+    /// <summary>Shows a blurred picture for memories and dreams.</summary>
     public void ShowBlurredPicture(string name, float seconds)
     {
         ShowPicture(name);
@@ -161,7 +161,7 @@ public sealed class ScenarioEngine : Component
         blur.EnableBlur(useAnimation: true);
     }
 
-    /// <summary>Everybody steps out of the picture until somebody speaks.</summary>
+    /// <summary>Fades out all characters until somebody speaks.</summary>
     public void ClearPicture(float seconds = FadeSeconds)
     {
         messageWindow.Clear();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All that has been said in a scene so far, to be read again.</summary>
+/// <summary>All texts of a scene so far, which can be read again.</summary>
 public sealed class ScenarioLog : Component
 {
     public Q4ScrollRect m_Scroll;
@@ -11,7 +11,7 @@ public sealed class ScenarioLog : Component
     public void Add(ScenarioPage said) => lines.Add(!StoryCast.Has(said.Speaker) ? said.Text
         : $"<color=#{UIUtil.ToColorString(StoryCast.ColorOf(said.Speaker))}>{StoryCast.NameOf(said.Speaker)}</color>\n{said.Text}");
 
-    /// <summary>The latest is in sight.</summary>
+    /// <summary>Opens the log at the latest text.</summary>
     public void Open()
     {
         m_Lines.text = string.Join("\n\n", lines);

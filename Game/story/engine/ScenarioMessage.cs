@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A box in which somebody talks. When somebody else goes on, it moves up and is gone.</summary>
+/// <summary>A text box of a speaker. When somebody else speaks, it moves up and disappears.</summary>
 public sealed class ScenarioMessage : Component
 {
     const float MoveSpeed = 1000f;
@@ -16,7 +16,7 @@ public sealed class ScenarioMessage : Component
     public Vector2 bottomPos;
     public Vector2 topPos;
 
-    /// <summary>Pops up when it is shown.</summary>
+    /// <summary>Whether it pops up when it is shown.</summary>
     public bool transitionTween;
 
     eMessageState state = eMessageState.Normal;

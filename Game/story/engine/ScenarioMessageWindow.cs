@@ -2,32 +2,34 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Shows what is said in a scene: in the box of who stands at the left or right, or in a third one where nobody says it.</summary>
+/// <summary>
+/// Shows the texts of a scene: in the box of the speaker on the left or right, or in a third one for texts without a speaker.
+/// </summary>
 public sealed class ScenarioMessageWindow : Component
 {
     const int Left = 0, Right = 1;
 
-    /// <summary>The box for what nobody says is smaller: the sign lies beside its place in the others.</summary>
+    /// <summary>The offset of the page symbol in the box for texts without a speaker, which is smaller.</summary>
     static readonly Vector2 SignWhenTold = new(-44f, 14f);
 
-    /// <summary>Of the speakers at the left and right.</summary>
+    /// <summary>The boxes of the speakers on the left and right.</summary>
     public ScenarioMessage[] messages;
 
-    /// <summary>Of what nobody says.</summary>
+    /// <summary>The box for texts without a speaker.</summary>
     public ScenarioMessage default_messages;
     public SceneObject iconBrPage;
 
-    /// <summary>Something worth knowing beside what is said.</summary>
+    /// <summary>A hint beside the text.</summary>
     public SceneObject tipObject;
     public Q4Text tipText;
 
-    /// <summary>When or where it is, above those who talk.</summary>
+    /// <summary>The time or the place, above the speakers.</summary>
     public SceneObject m_Narration;
     public Q4Text transText;
 
     public ScenarioLog m_Log;
 
-    /// <summary>How much the whole window covers of the picture behind it.</summary>
+    /// <summary>The opacity of the whole window.</summary>
     public float m_Opacity = 1f;
 
     /// <summary>Seconds in which the narration appears.</summary>
@@ -47,13 +49,13 @@ public sealed class ScenarioMessageWindow : Component
 
     protected override void OnCreated() => Whole.Alpha = m_Opacity;
 
-    /// <summary>Comes with what somebody says next.</summary>
+    /// <summary>Shows a hint with the next text.</summary>
     public void TipText([TextKey] string key) => tipContent = key;
 
-    /// <summary>Stands above whatever is said from now on, until nothing is told in its place.</summary>
+    /// <summary>Shows a narration above all following texts, until it is replaced with an empty one.</summary>
     public void TransitionText([TextKey] string key) => transitionContent = key;
 
-    /// <summary>Only the picture is seen, until the next click, wherever that goes.</summary>
+    /// <summary>Shows only the picture until the next click, wherever that is.</summary>
     public void OnTapCloseWindow()
     {
         if (!Return()) Whole.Alpha = 0f;
@@ -61,8 +63,8 @@ public sealed class ScenarioMessageWindow : Component
 
     public void OnTapBackLog() => m_Log.Open();
 
-    /// <summary>Back to the talk, from its picture or from what was said before.</summary>
-    /// <returns>False if the talk is seen already.</returns>
+    /// <summary>Returns to the text, from the picture or from the log.</summary>
+    /// <returns>False if the text is already visible.</returns>
     public bool Return()
     {
         if (Whole.Alpha > 0f && !m_Log.Object.Active) return false;
@@ -71,11 +73,11 @@ public sealed class ScenarioMessageWindow : Component
         return true;
     }
 
-    /// <summary>Somebody begins to say something.</summary>
+    /// <summary>Called when a new text begins.</summary>
     public void OnTextChanged(ScenarioPage said)
     {
         page = said;
-        Return(); // the player may have looked at the picture when he skipped what was said before
+        Return(); // the player may have looked at the picture while skipping the previous text
         m_Log.Add(said);
         tipObject.Active = m_Narration.Active = false;
         if (!StoryCast.Has(said.Speaker))
@@ -115,11 +117,11 @@ public sealed class ScenarioMessageWindow : Component
         Current.GetNovelText().DisplayLength = page.CurrentTextLength;
         if (iconBrPage.Active == page.IsWaitingForTap) return;
         iconBrPage.Active = page.IsWaitingForTap;
-        iconBrPage.Transform.MoveToFront(); // the box that has come last lies over all others
+        iconBrPage.Transform.MoveToFront(); // the latest box covers all others
         iconBrPage.Rect.Shift = page.Speaker == "" ? SignWhenTold : default;
     }
 
-    /// <summary>Nobody says anything any more.</summary>
+    /// <summary>Removes all texts.</summary>
     public void Clear()
     {
         (page, characterLabel, tipContent, transitionContent) = (null, "", "", "");

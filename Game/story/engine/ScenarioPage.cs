@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
-/// <summary>What is being said on the page of a scene, and how much of it has been typed.</summary>
-/// <param name="Speaker">A place as in "D01_L"; empty where nobody says it.</param>
+/// <summary>The text on a page of a scene, and how much of it has been typed.</summary>
+/// <param name="Speaker">The character and the side, such as "D01_L"; empty for a text without a speaker.</param>
 public sealed record ScenarioPage(string Speaker, string Text)
 {
     const float SecondsPerLetter = 0.02f;
@@ -11,7 +11,7 @@ public sealed record ScenarioPage(string Speaker, string Text)
 
     public int CurrentTextLength => Math.Min((int)(time / SecondsPerLetter), length);
 
-    /// <summary>All is there: the player may turn the page.</summary>
+    /// <summary>Whether the text is complete, so that the player can turn the page.</summary>
     public bool IsWaitingForTap => CurrentTextLength >= length;
 
     public void Type(float seconds) => time += seconds;

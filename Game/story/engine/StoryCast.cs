@@ -1,8 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// Everybody who has something to say in a scene. Golfers are D01 to D06, caddies P01 to P15; the side stands behind, as in "D01_L".
-/// </summary>
+/// <summary>All characters who speak in scenes. Golfers are D01 to D06, caddies P01 to P15, followed by the side, as in "D01_L".</summary>
 static class StoryCast
 {
     public const string Faces = $"{PathData.UI_PATH}TALK/";
@@ -15,7 +13,7 @@ static class StoryCast
 
     static readonly Color Caddies = Color.Parse("0C8F75");
 
-    /// <summary>Whether somebody of this name belongs to the story.</summary>
+    /// <summary>Whether there is a character with this name.</summary>
     public static bool Has(string place) => place.Length == 5 && place[0] is 'D' or 'P';
 
     public static string WhoIs(string place) => place[..3];
@@ -23,7 +21,7 @@ static class StoryCast
     public static string NameOf(string place) =>
         CTextData.GetText(place[0] == 'P' ? $"CADDIE_{WhoIs(place)}_NAME" : $"NPC_NAME_{WhoIs(place)}");
 
-    /// <summary>Of the plate with the name.</summary>
+    /// <summary>The colour of the name plate.</summary>
     public static Color ColorOf(string place) => Plates.GetValueOrDefault(WhoIs(place), Caddies);
 
     public static string FaceOf(string place, string look) => $"{WhoIs(place)}/{WhoIs(place)}_{look.ToUpperInvariant()}";

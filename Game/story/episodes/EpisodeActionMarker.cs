@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A place in the time of an episode, where things happen one after the other. Time stands still meanwhile.</summary>
+/// <summary>A point in the time of an episode, at which actions happen one after the other. Time stops until they are done.</summary>
 [TemplateRecord]
 public sealed class EpisodeActionMarker
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Q4;
 
-/// <summary>How large portraits are shown in scenes, and which texts have been recorded.</summary>
+/// <summary>The size of portraits in scenes, and the recordings of texts.</summary>
 public sealed class EpisodeManager : Singleton<EpisodeManager>
 {
     Dictionary<string, CharacterScale> charScaleTableDataDic = [];
@@ -16,7 +16,7 @@ public sealed class EpisodeManager : Singleton<EpisodeManager>
             .DistinctBy(static row => row.textKey).ToDictionary(static row => row.textKey);
     }
 
-    /// <returns>As in "D01_BUNDLE/VOICE_D01_BIRDIE"; empty for a text without a recording.</returns>
+    /// <returns>A path such as "D01_BUNDLE/VOICE_D01_BIRDIE"; empty for a text without a recording.</returns>
     public string GetVoicePath([TextKey] string textKey) => voiceTableDataDic.GetValueOrDefault(textKey)?.voicePath ?? "";
 
     public Vector3 GetScale(string resName) =>

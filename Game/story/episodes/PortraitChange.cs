@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something about a portrait that is on its way: it can be brought to its end at once.</summary>
+/// <summary>An animated change of a portrait, which can be completed at once.</summary>
 sealed class PortraitChange(Action<float> show, float seconds, TweenEasingType easing)
 {
     float time;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A soft, darker picture of what an episode shows, to lie behind something more important.</summary>
+/// <summary>A blurred, darker picture of the episode, as a background for something more important.</summary>
 public sealed class UI_MainEpisodeBlur : Component
 {
     const float BLUR_DIRECTING_DURATION = 0.5f;
@@ -10,14 +10,14 @@ public sealed class UI_MainEpisodeBlur : Component
 
     public TextureImage blur;
 
-    /// <summary>What doesn't belong into the picture.</summary>
+    /// <summary>Hidden while the picture is taken.</summary>
     public SceneObject ignored;
 
     PortraitChange? darkening;
 
     protected override void OnCreated() => DisableBlur();
 
-    /// <returns>How many seconds it takes.</returns>
+    /// <returns>The duration in seconds.</returns>
     public float EnableBlur(bool useAnimation)
     {
         ignored.Active = false;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Somebody who stands at the left or right of a scene. The speaker stands in front, the other a step back and darker. What is animated
-/// answers how many seconds it takes.
+/// A character on the left or right of a scene. The speaker is in front, the other one a step back and darker. Animated changes return
+/// their duration in seconds.
 /// </summary>
 public sealed class UI_MainEpisodeCharacter : Component
 {
@@ -37,7 +37,7 @@ public sealed class UI_MainEpisodeCharacter : Component
 
     protected override void OnCreated() => targetFrameOutPos = new Vector2(Side * (FRAME_IN_POS_X + FRAME_OUT_OFFSET_X), 0f);
 
-    /// <summary>Waits beside the screen.</summary>
+    /// <summary>Places the character beside the screen.</summary>
     public void Init(Area screenBounds)
     {
         float edge = position == ePosition.Right ? screenBounds.X + screenBounds.Width : screenBounds.X;
@@ -48,7 +48,7 @@ public sealed class UI_MainEpisodeCharacter : Component
         image.Color = Color.White;
     }
 
-    /// <summary>As in "D01"; empty before anybody came.</summary>
+    /// <summary>Such as "D01"; empty before anybody has appeared.</summary>
     public string Who { get; private set; } = "";
 
     /// <param name="spritePath">As in "D01/D01_SMILE".</param>
@@ -93,7 +93,7 @@ public sealed class UI_MainEpisodeCharacter : Component
         return seconds;
     }
 
-    /// <param name="isIn">To the front, as somebody who speaks.</param>
+    /// <param name="isIn">Whether the character comes to the front, like a speaker.</param>
     public float ScaleInOut(bool isIn, bool useAnimation)
     {
         float seconds = useAnimation ? SCALE_IN_OUT_DURATION : 0f;
@@ -116,7 +116,7 @@ public sealed class UI_MainEpisodeCharacter : Component
         Replace(ref scaleTweener, share => rootTransform.LocalScale = Vector3.Lerp(from, to, share), duration);
     }
 
-    /// <summary>A flat picture has no movements: it hops for joy, and for everything else.</summary>
+    /// <summary>Lets the character hop, because a flat picture has no other animations.</summary>
     public void Hop() => Replace(ref hop, share => image.Rect.Shift = new Vector2(0f, MathF.Sin(share * MathF.PI) * HopHeight), HopSeconds,
         TweenEasingType.linear);
 

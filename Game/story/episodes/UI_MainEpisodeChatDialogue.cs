@@ -3,7 +3,7 @@ using Position = Plumefrolic.EpisodeActionData.eChatPosition;
 
 namespace Plumefrolic;
 
-/// <summary>Lets the people of an episode talk: one box at a time, and the speaker stands in front.</summary>
+/// <summary>Shows the texts of an episode in one box at a time, with the speaker in front.</summary>
 public sealed class UI_MainEpisodeChatDialogue : Component
 {
     const float ShortFade = 0.1f;
@@ -52,7 +52,7 @@ public sealed class UI_MainEpisodeChatDialogue : Component
         rightChar.ScaleInOut(isIn: true, useAnimation: true);
     }
 
-    /// <summary>A recording of the text, if there is one.</summary>
+    /// <summary>Plays the recording of a text, if there is one.</summary>
     static bool PlayVoice([TextKey] string textKey) =>
         EpisodeManager.Instance.GetVoicePath(textKey) is { Length: > 0 } path && SoundManager.Instance?.PlayVoice(path, 1f) == true;
 

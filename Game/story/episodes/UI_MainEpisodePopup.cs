@@ -3,12 +3,14 @@ using Do = Plumefrolic.EpisodeActionData.eAction;
 
 namespace Plumefrolic;
 
-/// <summary>An episode: a scene of its own, with people, texts and pictures that move. Its template says what happens and when.</summary>
+/// <summary>
+/// An episode: a separate scene with characters, texts and animated pictures. Its template defines what happens and when.
+/// </summary>
 public sealed class UI_MainEpisodePopup : UIPopupBase
 {
     public EpisodeActionMarker[] Markers = [];
 
-    /// <summary>An ID of the table of sounds; empty for what is heard already.</summary>
+    /// <summary>An ID from the table of sounds; empty to keep the current music.</summary>
     public string m_Music = "";
 
     public UI_MainEpisodeCharacter leftCharacter;
@@ -54,7 +56,7 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
         twoDimensionalSpaceTarget.Init();
     }
 
-    /// <summary>The menu's own music returns.</summary>
+    /// <summary>Plays the menu's own music again.</summary>
     public override void OnExit()
     {
         base.OnExit();
@@ -66,14 +68,14 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
         finished?.Invoke();
     }
 
-    /// <summary>Ends an episode of which nobody wants to hear any more.</summary>
+    /// <summary>Ends an episode early, without calling its callback.</summary>
     public void Abandon()
     {
         onFinishAction = null;
         if (this != null) OnClose(true, true);
     }
 
-    /// <summary>Nobody waits for an episode that forgets to end.</summary>
+    /// <summary>Also ends an episode whose template has no end.</summary>
     protected override void OnFrame()
     {
         if (!isPlaying) return;
@@ -114,7 +116,7 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
         running = null;
     }
 
-    /// <returns>How many seconds it takes.</returns>
+    /// <returns>The duration in seconds.</returns>
     float Act(EpisodeActionData action)
     {
         UI_MainEpisodeCharacter character = action.position == UI_MainEpisodeCharacter.ePosition.Right ? rightCharacter : leftCharacter;
@@ -151,7 +153,7 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
         };
     }
 
-    /// <summary>What moves already stands still while things happen; what they begin moves on.</summary>
+    /// <summary>Pauses the running animations during actions. Animations that the actions start aren't paused.</summary>
     void PauseDirector()
     {
         cacheAnimatorSpeedList.Clear();

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Begins and ends scenes, wherever the player is. Those that a round's act brings by itself are played once; talks, and the scenes
-/// before and after a chapter, whenever somebody asks for them.
+/// Starts and ends scenes, wherever the player is. The scenes of a round's act are played once; conversations, and the scenes before and
+/// after a chapter, whenever they are requested.
 /// </summary>
 public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
 {
@@ -10,7 +10,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
 
     public ScenarioEngine advEngine;
 
-    /// <summary>All that is seen and touched of a scene.</summary>
+    /// <summary>The visible part of a scene, with its buttons.</summary>
     public SceneObject buttonMenu;
 
     readonly OrderedDictionary<string, ComplusoryEvent> complusoryEventList = [];
@@ -18,15 +18,15 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     Action? dramaFinishedCallback;
     int repeatCnt;
 
-    /// <summary>Stands at the ball, unseen while others talk.</summary>
+    /// <summary>The golfer at the ball, who is hidden during a scene.</summary>
     CPlayer? hidden;
 
     /// <summary>
-    /// The scene that begins when the player has closed the window that he looks at: it would run below that, and take its touches away.
+    /// The scene that starts when the player has closed the current window. Otherwise it would run below the window, and block its input.
     /// </summary>
     (string Label, int Page)? coming;
 
-    /// <summary>Made when it is needed for the first time.</summary>
+    /// <summary>Created on first use.</summary>
     public static CInGameDramaStarter Made
     {
         get
@@ -37,7 +37,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         }
     }
 
-    /// <summary>What waits for the end of a scene waits for its beginning, too.</summary>
+    /// <summary>Also true for a scene that hasn't started yet, so that others wait for it, too.</summary>
     public bool IsPlaying => IsShown || coming is not null;
 
     public bool IsShown => advEngine.IsPlaying;
@@ -61,13 +61,13 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         base.OnDestroyed();
     }
 
-    /// <summary>A player who is led elsewhere, by a lost connection for one, doesn't take the scene along.</summary>
+    /// <summary>Ends the scene when the player is led elsewhere, for example after a lost connection.</summary>
     void OnSceneLoaded(Scene scene, bool onTop)
     {
         if (!onTop) Abandon();
     }
 
-    /// <summary>Ends a scene of which nobody wants to hear any more.</summary>
+    /// <summary>Ends a scene early, without calling its callback.</summary>
     public void Abandon()
     {
         if (!IsPlaying) return;
@@ -75,10 +75,10 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         Leave();
     }
 
-    /// <summary>Scenes that have been heard aren't told again, until the game is started anew.</summary>
+    /// <summary>Starts a new round. Scenes that were already played aren't repeated until the game is restarted.</summary>
     public void BeginRound() => repeatCnt = 0;
 
-    /// <summary>Nobody has heard anything yet.</summary>
+    /// <summary>Forgets which scenes were played.</summary>
     public void PlayReset()
     {
         playHistoryList.Clear();
@@ -86,9 +86,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         Settings.Current.Set(HistoryKey, "");
     }
 
-    /// <summary>
-    /// The player has come to the ball: whatever the act has for this place is played. Of several scenes the first, the rest later.
-    /// </summary>
+    /// <summary>Plays the scene of the act for the current stroke. If there are several, the others follow later.</summary>
     public void GoComplusoryEvent()
     {
         if (IsPlaying || CPlayerManager.MyPlayerInstance() is not { } golfer) return;
@@ -103,13 +101,13 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         if (due is not null) StartDrama(due.event_link);
     }
 
-    /// <summary>Asks for a scene by its name.</summary>
+    /// <summary>Starts a scene by its name.</summary>
     public void DramaEvent(MessageParam[] parameters)
     {
         if (parameters.Length > 0) StartDrama(parameters[0].m_ParamText);
     }
 
-    /// <summary>The scene is told again, with the stroke that it led to.</summary>
+    /// <summary>Lets the last scene be played again, together with its stroke.</summary>
     public void ForgetLastScene()
     {
         if (playHistoryList.TryPop(out _)) Settings.Current.Set(HistoryKey, string.Join(',', playHistoryList));
@@ -117,7 +115,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
 
     bool IsPlayed(string label) => label == "" || playHistoryList.Contains(label);
 
-    /// <summary>A scene of the round, which is played once.</summary>
+    /// <summary>Starts a scene of the round, which is played only once.</summary>
     public void StartDrama(string label)
     {
         if (IsPlayed(label)) return;
@@ -129,7 +127,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         DramaTriggerManager.Instance?.UpdateTalkUI(Story.CurActInstance);
     }
 
-    /// <summary>The player may aim, and a guide that gave way to the scene has its turn.</summary>
+    /// <summary>Lets the player aim, and starts a guide that has waited for the scene.</summary>
     static void ReturnToBall()
     {
         PLAYERSTATE? golfer = CPlayerManager.MyPlayerInstance()?.PlayerState;
@@ -137,26 +135,26 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         if (golfer == PLAYERSTATE.PS_AIM) Quests.CheckTutorialStartType(eStartTutorialType.ADDRESS);
     }
 
-    /// <summary>A talk, or a scene before or after a round.</summary>
-    /// <param name="finishedCallback">Runs once, however the scene ends.</param>
+    /// <summary>Starts a conversation, or a scene before or after a round.</summary>
+    /// <param name="finishedCallback">Called once, however the scene ends.</param>
     public void StartDramaForTutorial(string label, int page, Action? finishedCallback)
     {
         Start(label, page, finishedCallback);
         DramaTriggerManager.Instance?.UpdateTalkUI(Act.NULL);
     }
 
-    /// <summary>How an act begins or ends, outside of its round.</summary>
+    /// <summary>Starts the scene before or after the round of an act.</summary>
     public void StartDramaForAct(string label, Act act, Action? finishedCallback)
     {
         Start(label, 0, finishedCallback);
         DramaTriggerManager.Instance?.UpdateTalkUI(act);
     }
 
-    /// <summary>A scene that runs already is over with that: somebody may wait for its end.</summary>
+    /// <summary>Starts a scene. A running one is ended first, because somebody may be waiting for its end.</summary>
     void Start(string label, int page, Action? finished)
     {
         if (IsPlaying) EndDrama();
-        CNetwork.RejectInvitation(); // it would wait unseen
+        CNetwork.RejectInvitation(); // it would be hidden by the scene
         (dramaFinishedCallback, coming) = (finished, (label, page));
         BeginWhenFree();
     }
@@ -173,16 +171,16 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         advEngine.StartScenario(label, page, EndDrama);
     }
 
-    /// <summary>The scene is over, whether it was heard to its end or not.</summary>
+    /// <summary>Called when the scene is over, or was skipped.</summary>
     public void EndDrama()
     {
         Action? finished = dramaFinishedCallback;
-        dramaFinishedCallback = null; // a second end must not begin the hole twice
+        dramaFinishedCallback = null; // the callback must not run twice
         Leave();
         finished?.Invoke();
     }
 
-    /// <summary>The menu's own music returns.</summary>
+    /// <summary>Hides the scene, and plays the menu's own music again.</summary>
     void Leave()
     {
         coming = null;
@@ -196,27 +194,27 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         UIManager.Instance?.RemoveUITouchBlock(TouchBlock);
     }
 
-    /// <summary>He would look out from behind those who talk.</summary>
+    /// <summary>Hides the golfer, who would be visible behind the speakers.</summary>
     public void HideGolfer()
     {
         if (CPlayerManager.MyPlayerInstance() is { PlayerState: <= PLAYERSTATE.PS_AIM } golfer && golfer.IsShow())
             (hidden = golfer).ShowPlayerObject(false);
     }
 
-    /// <summary>The talk is over, or a staged scene needs him.</summary>
+    /// <summary>Shows the golfer again, after a conversation or for a staged scene.</summary>
     public void ShowGolfer()
     {
         if (hidden != null)
         {
             hidden.ShowPlayerObject(true);
-            hidden.SurroundMovement(); // he may have taken over meanwhile
+            hidden.SurroundMovement(); // it may be this golfer's turn by now
         }
         hidden = null;
     }
 
     static void ShowTerrainInput(bool show) => UIWindowManager.Instance?.InGame?.UIGameBaseActive(show, typeof(UITerrainInput));
 
-    /// <summary>Of the round, with all that lies over it: the result is seen when nobody talks any more.</summary>
+    /// <summary>Shows or hides the round's HUD with everything above it. The result isn't shown until nobody is talking any more.</summary>
     public static void ShowGameUI(bool show)
     {
         if (UIWindowManager.Instance is not { } windows || !show && windows.InGame is null) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A scene that the story plays by itself when the player comes to a certain place of a round.</summary>
+/// <summary>A scene of the story that starts by itself at a certain point of a round.</summary>
 public sealed class ComplusoryEvent
 {
     [ExcelKey("ID")] public string id = "";
@@ -9,10 +9,10 @@ public sealed class ComplusoryEvent
     /// <summary>Counted from 1.</summary>
     [ExcelKey("HOLE")] public int hole;
 
-    /// <summary>The least number of strokes that have been played on the hole.</summary>
+    /// <summary>The minimum number of strokes that have been played on the hole.</summary>
     [ExcelKey("SHOT_COUNT")] public int shot_cnt;
 
-    /// <summary>What else must be so, as in "TERRAIN:GREEN/EDGE,LV:5".</summary>
+    /// <summary>Additional conditions, such as "TERRAIN:GREEN/EDGE,LV:5".</summary>
     [ExcelKey("CONDITION")] public string condition = "";
 
     [ExcelKey("EVENT_LINK")] public string event_link = "";

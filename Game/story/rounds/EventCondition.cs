@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>What scenes in rounds go by.</summary>
-/// <param name="Level">Of the golfer.</param>
+/// <summary>The values to which the conditions of scenes refer.</summary>
+/// <param name="Level">The golfer's level.</param>
 /// <param name="Lie">Where the ball lies.</param>
-/// <param name="Repeat">How many scenes the round has had.</param>
-/// <param name="Power">Of the golfer.</param>
+/// <param name="Repeat">The number of scenes in this round so far.</param>
+/// <param name="Power">The golfer's power.</param>
 public readonly record struct EventCondition(int Level, TERRAINGROUP Lie, int Repeat, int Power)
 {
-    /// <summary>Parts that nobody knows are passed over. Of several lies, the last part decides.</summary>
+    /// <summary>Whether a condition is met. Unknown parts are ignored. If there are several lies, the last part decides.</summary>
     public bool Fulfils(string condition)
     {
         bool pass = true;

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>A talk of two or three lines at a certain moment of a league, a fair or the weekly challenge.</summary>
+/// <summary>A conversation of two or three lines at a certain moment of a league, a fair or the weekly challenge.</summary>
 public sealed class InGameTalkTable
 {
     [ExcelKey("MAIN_MODE")] public eINGAMETALK_MAIN main_mode;
 
-    /// <summary>Of leagues: before or in the finals.</summary>
+    /// <summary>For leagues: the regular season or the finals.</summary>
     [ExcelKey("MODE")] public eINGAMETALK_MODE mode;
 
     /// <summary>The fair, or the league's division.</summary>
@@ -23,10 +23,10 @@ public sealed class InGameTalkTable
     [ExcelKey("ANN_SHEET")] public string ann_value = "";
     [ExcelKey("ANN_INDEX")] public int ann_index;
 
-    /// <summary>Each player hears it once.</summary>
+    /// <summary>Whether each player sees it only once.</summary>
     [ExcelKey("SAVE")] public bool save;
     [ExcelKey("ACTIVE")] public bool active;
 
-    /// <summary>Under this the device remembers who has heard it.</summary>
+    /// <summary>The key under which the device remembers who has seen it.</summary>
     public string GetKey() => $"{main_mode}{mode}{mode_sub}{category}{sub_category}{hole}{shot}";
 }

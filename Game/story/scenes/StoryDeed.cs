@@ -1,15 +1,15 @@
 namespace Plumefrolic;
 
-/// <summary>What can happen in a scene of the story.</summary>
+/// <summary>The actions in a scene of the story.</summary>
 public enum StoryDeed
 {
-    /// <summary>Somebody says a text; with nobody it is told.</summary>
+    /// <summary>Somebody says a text. Without a speaker, it is a narration.</summary>
     Say,
 
-    /// <summary>The picture of a course lies behind everybody. One of its holes may stand for it.</summary>
+    /// <summary>Shows the picture of a course as the background. The name can also be that of one of its holes.</summary>
     Bg,
 
-    /// <summary>Somebody comes in, in place of the one on that side.</summary>
+    /// <summary>Somebody comes in, and replaces the character on that side.</summary>
     Enter,
     Face,
     Move,
@@ -17,9 +17,9 @@ public enum StoryDeed
     Sound,
     Music,
 
-    /// <summary>Something happens in the round, by one of <see cref="DramaCommands"/>.</summary>
+    /// <summary>Executes one of the <see cref="DramaCommands"/> in the round.</summary>
     Send,
 
-    /// <summary>Another scene follows at once.</summary>
+    /// <summary>Continues with another scene immediately.</summary>
     Next,
 }

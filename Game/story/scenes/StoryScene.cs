@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
-/// <summary>A scene of the story: pages, each with what happens until a click turns it.</summary>
+/// <summary>A scene of the story: pages with actions, each of which is shown until the next click.</summary>
 public sealed record StoryScene(IReadOnlyList<IReadOnlyList<StoryStep>> Pages)
 {
     public static string PackedName(string label) => $"{PathData.DRAMA_PATH}Scenes/{label}.txt";
 
-    /// <summary>The scene that tables call so; null if there is none.</summary>
+    /// <summary>Loads a scene by its name in the tables; null if there is none.</summary>
     public static StoryScene? Load(string label) => Assets.File(PackedName(label)) is { } file ? Parse(file.ReadText()) : null;
 
-    /// <exception cref="FormatException">A line can't be read.</exception>
+    /// <exception cref="FormatException">A line is invalid.</exception>
     public static StoryScene Parse(string text)
     {
         var pages = new List<List<StoryStep>>();

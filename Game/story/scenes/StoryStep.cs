@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>One thing that happens in a scene.</summary>
-/// <param name="Who">A golfer or caddie and the side, as in "D01_L"; empty where nobody does it.</param>
+/// <summary>A single action in a scene.</summary>
+/// <param name="Who">The golfer or caddie and the side, such as "D01_L"; empty for actions without a character.</param>
 /// <param name="What">A text's key, a face, a movement, a picture, a sound, a piece of music or a scene.</param>
 public sealed record StoryStep(StoryDeed Deed, string Who, string What)
 {
     const string Narrator = "-";
 
-    /// <exception cref="FormatException">Nothing is written like this.</exception>
+    /// <exception cref="FormatException">The line is invalid.</exception>
     public static StoryStep Parse(string line)
     {
         if (line.StartsWith('>')) return ParseDeed(line[1..].Split(' ', StringSplitOptions.RemoveEmptyEntries));

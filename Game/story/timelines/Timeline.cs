@@ -1,8 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// A film: a clip whose marks tell the game what happens, by name, where it waits for the player, and what may be left out or come again.
-/// </summary>
+/// <summary>A film: a clip with marks that notify the game, wait for the player, or define parts that can be skipped or repeated.</summary>
 public sealed class Timeline : Component
 {
     ClipState? film;
@@ -25,10 +23,10 @@ public sealed class Timeline : Component
         Object.Active = false;
     }
 
-    /// <summary>A mark is reached.</summary>
+    /// <summary>Called at a mark that notifies the game.</summary>
     public void Tell(string customEvent) => TimelineManager.Instance.CallCustomEventFromTimeline(customEvent);
 
-    /// <summary>A mark behind which the film goes on only when the game says so.</summary>
+    /// <summary>Called at a mark at which the film waits until the game continues it.</summary>
     public void Pause()
     {
         film?.Speed = 0f;
@@ -42,8 +40,8 @@ public sealed class Timeline : Component
         TimelineManager.Instance.CallEventFromTimeline(TimelineEvents.RESUME);
     }
 
-    /// <summary>A mark behind which the film may go on elsewhere.</summary>
-    /// <param name="target">Seconds from the beginning.</param>
+    /// <summary>Called at a mark after which the game can let the film jump.</summary>
+    /// <param name="target">The destination, in seconds from the beginning.</param>
     public void EnableJump(float target)
     {
         jumpTarget = target;
@@ -64,14 +62,14 @@ public sealed class Timeline : Component
         DisableJump();
     }
 
-    /// <summary>A mark to which <see cref="EndLoop"/> goes back.</summary>
+    /// <summary>Called at a mark to which <see cref="EndLoop"/> returns.</summary>
     public void StartLoop()
     {
         loopStart = film?.Time ?? 0f;
         TimelineManager.Instance.CallEventFromTimeline(TimelineEvents.LOOP_START);
     }
 
-    /// <param name="eventKey">By which the game knows what comes again while it says so.</param>
+    /// <param name="eventKey">The key by which the game decides whether the part is repeated.</param>
     public void EndLoop(string eventKey)
     {
         if (!TimelineManager.Instance.CallLoopConditionFromTimeline(eventKey)) return;

@@ -1,19 +1,17 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// Plays the timelines of the loaded scenes by their names, one at a time, and passes on what they and the game tell each other.
-/// </summary>
+/// <summary>Plays the timelines of the loaded scenes by name, one at a time, and passes on the events between them and the game.</summary>
 public sealed class TimelineManager : Singleton<TimelineManager>
 {
-    /// <summary>Hears numbers of <see cref="TimelineEvents"/>.</summary>
+    /// <summary>Receives the numbers of <see cref="TimelineEvents"/>.</summary>
     public Action<int>? OnCallEventFromTimeline { get; set; }
 
     public Action<string>? OnCallCustomEventFromTimeline { get; set; }
 
-    /// <summary>Says by its key whether a stretch comes again.</summary>
+    /// <summary>Decides by its key whether a part is repeated.</summary>
     public Func<string, bool>? OnLoopConditionFromTimeline { get; set; }
 
-    /// <summary>Hears of a timeline that has come to its end.</summary>
+    /// <summary>Receives each timeline that has ended.</summary>
     public Action<Timeline>? OnTimelineStoppedCallback { get; set; }
 
     public Timeline? CurrentPlayableDirector { get; private set; }

@@ -12,9 +12,9 @@ sealed class LessonMark
     [ExcelKey("X")] public float X;
     [ExcelKey("Z")] public float Z;
 
-    /// <summary>Degrees: 0 points along +z.</summary>
+    /// <summary>In degrees: 0 points along +z.</summary>
     [ExcelKey("TURN")] public float Turn;
 
-    /// <summary>Metres across, or along for a line.</summary>
+    /// <summary>The diameter in metres, or the length of a line.</summary>
     [ExcelKey("SIZE")] public float Size;
 }

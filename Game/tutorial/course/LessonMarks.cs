@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The marks that a lesson lays on its hole. They begin hidden; the lesson's steps show them.</summary>
+/// <summary>The marks of a lesson on its hole. They are hidden until the lesson's steps show them.</summary>
 public static class LessonMarks
 {
     const string Root = "TUTORIAL_ROOT";
@@ -25,7 +25,7 @@ public static class LessonMarks
         LessonShapes.Draw(mark.Shape, made);
     }
 
-    /// <summary>A mark of the running lesson, hidden ones included.</summary>
+    /// <summary>Finds a mark of the current lesson, including hidden ones.</summary>
     public static SceneObject? Find(string name) =>
         SceneObject.Find(Root)?.Transform.Children.FirstOrDefault(mark => mark.Object.Name == name)?.Object;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>What the marks of lessons look like. All lie on the ground as it is, whatever its slope.</summary>
+/// <summary>The shapes of the marks for lessons. All of them follow the slope of the ground.</summary>
 static class LessonShapes
 {
     const int Sides = 40;
@@ -55,14 +55,14 @@ static class LessonShapes
 
     static Vector3 Outward(int side) => new(MathF.Cos(side * MathF.Tau / Sides), 0f, MathF.Sin(side * MathF.Tau / Sides));
 
-    /// <summary>A point on the ground in the mark's own measure.</summary>
+    /// <summary>A point on the ground in the mark's local coordinates.</summary>
     static Vector3 At(SceneObject mark, Vector3 offset)
     {
         Vector3 place = CTerrain.Instance.GetTerrainHeightPosition(mark.Transform.Position + offset) + Vector3.UnitY * AboveGround;
         return mark.Transform.InversePoint(place);
     }
 
-    /// <summary>It goes with the aim, so it can't know the ground.</summary>
+    /// <summary>Follows the aim, and therefore can't follow the ground.</summary>
     static void Glow(SceneObject mark)
     {
         var mesh = new QuadMesh(mark.Name);
@@ -91,7 +91,7 @@ static class LessonShapes
         mesh.Show();
     }
 
-    /// <summary>It hangs in the air over the place to aim at.</summary>
+    /// <summary>Floats in the air above the place to aim at.</summary>
     static void Kite(SceneObject mark)
     {
         var kite = new SceneObject("kite");

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>An arrow on the ground that leads the aim to where it ought to be.</summary>
+/// <summary>An arrow on the ground from the player's aim to the correct one.</summary>
 public sealed class QuestGuideOfTarget : Component
 {
     const float HeadHalfSizeX = 2f;
     const float Width = 1.4f, HeadWidth = 4f, AboveGround = 0.3f;
 
-    /// <summary>So near there is nothing left to show.</summary>
+    /// <summary>The distance below which no arrow is shown.</summary>
     const float Least = 2f * HeadHalfSizeX;
 
     static readonly Color Tint = Color.Parse("FFE372").WithAlpha(0.9f);

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Makes a button tell more: about the open menu, or about something that it names.</summary>
+/// <summary>Makes a button explain the current menu, or the topic that it names.</summary>
 public sealed class CallInformationEvent : Component
 {
     public bool isMenuInformation;
     public string eventName = "";
 
-    /// <summary>What the explanation of a menu waits for.</summary>
+    /// <summary>The name of the event that explains a menu.</summary>
     public static string NameOf(eMENU_MODE menu) => $"INFORMATION_{menu}";
 
     static eMENU_MODE OpenMenu => UIWindowManager.Instance?.CurrentMenuBase?.MenuMode ?? eMENU_MODE.DEFAULT;

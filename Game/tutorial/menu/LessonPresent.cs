@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a lesson pays, and how it gets into the purse.</summary>
+/// <summary>Shows the reward for a lesson, and how it is added to the player's money.</summary>
 static class LessonPresent
 {
     public static void Show(eITEM_TYPE type, int value, Image icon, Q4Text amount)
@@ -9,7 +9,7 @@ static class LessonPresent
         amount.Content = CUtil.GetMoneyCommaString(value);
     }
 
-    /// <param name="before">What the purse held before it.</param>
+    /// <param name="before">The amount that the player had before.</param>
     public static void Fly(ITEM_INFO item, long before, UIRect from)
     {
         var type = (eITEM_TYPE)item.itemType;

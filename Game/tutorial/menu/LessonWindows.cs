@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The windows of lessons.</summary>
 public static class LessonWindows
 {
-    /// <param name="isOpenGameTipMenu">Opened from the lessons' menu: the player may begin.</param>
+    /// <param name="isOpenGameTipMenu">Whether it is opened from the menu of lessons, where the player can start the lesson.</param>
     public static UIGameTipPopup? ShowGameTipPopup(this UIWindowManager windows, uint id, bool isOpenGameTipMenu = false)
     {
         var told = new Metadata { { "id", id }, { "isOpenGameTipMenu", isOpenGameTipMenu } };

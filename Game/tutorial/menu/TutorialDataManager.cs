@@ -2,15 +2,15 @@ using System.Text.Json;
 
 namespace Plumefrolic;
 
-/// <summary>What the player has learned, and which lessons deserve a red dot.</summary>
+/// <summary>The lessons that the player has completed, and the badges for lessons.</summary>
 public sealed class TutorialDataManager : Singleton<TutorialDataManager>
 {
-    /// <summary>Up to here a number is that of a level whose present was taken, above it that of a lesson.</summary>
+    /// <summary>Up to this, a number stands for a level whose reward was taken; above it, for a lesson.</summary>
     const uint LastLevel = 50;
 
     const string Seen = "1", New = "0";
 
-    /// <summary>Who plays in a higher grade needs no reminder after a defeat.</summary>
+    /// <summary>Players with this grade or a higher one aren't reminded of the lessons after a defeat.</summary>
     const eMATCH_GRADE KnowsEnough = eMATCH_GRADE.GOLD;
 
     readonly HashSet<uint> cleared = [];
@@ -21,13 +21,13 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
 
     public byte TutorialFlag { get; set; }
 
-    /// <summary>The level that the menu opens on.</summary>
+    /// <summary>The level with which the menu opens.</summary>
     public eTutorialTipStageType SelectedGameTipTab { get; set; }
 
-    /// <summary>What the server is just told to be learned; null for nothing.</summary>
+    /// <summary>The lesson or level that is being reported to the server; null for none.</summary>
     public uint? CurrentClearId { get; set; }
 
-    /// <summary>Hears each present, and what the purse held before it.</summary>
+    /// <summary>Receives each reward, and the amount that the player had before.</summary>
     public Action<ITEM_INFO, long>? ClearGameTipRewardInfoCallback { get; set; }
 
     public IReadOnlyList<TutorialTipGradeReward> tutorialTipGradeRewardList { get; private set; } = [];
@@ -39,7 +39,8 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     static string UnheardKey => ServerFolder.KeyOf($"{Login.playerID}UNHEARD_LESSONS");
 
     /// <summary>
-    /// Learned, but the server hasn't answered yet. Lies on the device: a player who leaves while the line is broken loses nothing.
+    /// Completed lessons that the server hasn't confirmed yet. They are saved on the device, so that a player who leaves without a
+    /// connection loses nothing.
     /// </summary>
     public IReadOnlyList<uint> Unheard =>
         [.. Settings.Current.GetString(UnheardKey).Split(',').Select(static id => uint.TryParse(id, out uint lesson) ? lesson : 0)
@@ -47,7 +48,7 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
 
     public bool EnableGameTipNotification => isNew || isDefeated || isPresentWaiting;
 
-    /// <summary>Off means that the player has seen all that is new.</summary>
+    /// <summary>Setting it to false marks all new lessons as seen.</summary>
     public bool EnableNewGameTipNotification
     {
         get => isNew;
@@ -72,13 +73,13 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
 
     static IEnumerable<TutorialAct> Open => Story.tutorialActList.Where(static act => act.CheckEntryPossibleStage());
 
-    /// <summary>Nothing is left that the player could learn now.</summary>
+    /// <summary>Whether the player has completed all lessons that are currently available.</summary>
     public bool IsGameTipAllClearByEnteryPossibleStage => Open.All(act => GetGameTipLevelClearData(act.mID));
 
     protected override void OnInstance() =>
         tutorialTipGradeRewardList = BinaryParser.StartLoadData<TutorialTipGradeReward>("TUTORIAL_TIP_GRADE_REWARD_TABLE_data");
 
-    /// <summary>Another account may have come: its marks are its own.</summary>
+    /// <summary>Loads the data for a login, because each account has its own marks.</summary>
     public void InitLogin()
     {
         SelectedGameTipTab = eTutorialTipStageType.TRAINEE;
@@ -98,8 +99,8 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     }
 
     /// <summary>
-    /// The player begins anew, and has all to learn again. On another machine this is only heard after the login, which has read the old
-    /// marks.
+    /// Marks all lessons as not completed when the player starts over. If this happened on another device, it is only known after the
+    /// login, which has already read the old marks.
     /// </summary>
     public void OnAccountReset()
     {
@@ -121,18 +122,18 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     {
         cleared.Clear();
         cleared.UnionWith(clearList);
-        isNew &= !IsGameTipAllClearByEnteryPossibleStage; // new on this machine, but learned on another
+        isNew &= !IsGameTipAllClearByEnteryPossibleStage; // may have been completed on another device
         RefeshLessonLevelRewadNotification();
     }
 
-    /// <param name="isHeard">False when it is learned, true when the server has answered.</param>
+    /// <param name="isHeard">False when the lesson was completed, true when the server has answered.</param>
     public void KeepUnheard(uint lesson, bool isHeard)
     {
         if (lesson > LastLevel && Unheard.Contains(lesson) == isHeard)
             Settings.Current.Set(UnheardKey, string.Join(',', isHeard ? Unheard.Where(kept => kept != lesson) : Unheard.Append(lesson)));
     }
 
-    /// <returns>Whether it is learned for the first time.</returns>
+    /// <returns>Whether it was completed for the first time.</returns>
     public bool SetGameTipLevelClearData(uint id)
     {
         CurrentClearId = null;
@@ -145,7 +146,7 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
 
     public bool IsReceivedLessonLevelClearReward(eTutorialTipStageType level) => cleared.Contains((uint)level);
 
-    /// <summary>Whether all lessons of the level are learned; one without any never is.</summary>
+    /// <summary>Whether all lessons of the level are completed. A level without lessons never is.</summary>
     public bool IsLessonLevelClear(eTutorialTipStageType level) =>
         Story.tutorialActByLevelContainer.Contains(level)
             && Story.tutorialActByLevelContainer[level].All(act => GetGameTipLevelClearData(act.mID));
@@ -158,14 +159,14 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     public void RefeshLessonLevelRewadNotification() =>
         isPresentWaiting = Story.tutorialActByLevelContainer.Any(level => IsLessonLevelReward(level.Key));
 
-    /// <summary>A defeat is a good moment to learn something.</summary>
+    /// <summary>Suggests the lessons after a defeat.</summary>
     public void SetTutorialResult(eRESULT result)
     {
         if (result == eRESULT.LOSE && Matches.mMatchInfo?.bestGrade < KnowsEnough)
             EnableDefeatedGameTipNotification = !IsGameTipAllClearByEnteryPossibleStage;
     }
 
-    /// <summary>A higher grade may have opened lessons.</summary>
+    /// <summary>Marks the lessons that a higher grade may have unlocked.</summary>
     public void OnSetNewMatchData()
     {
         string[] opened = [.. Open.Select(static act => $"{act.mID}").Where(id => !newGameTipNotificationContainer.ContainsKey(id))];

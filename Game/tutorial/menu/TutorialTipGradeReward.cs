@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The present for who has learned everything of a level.</summary>
+/// <summary>The reward for completing all lessons of a level.</summary>
 public sealed class TutorialTipGradeReward
 {
     [ExcelKey("LESSON_LEVEL")] public eTutorialTipStageType lessonLevel;

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>A lesson in pictures. From the menu it also leads onto the course.</summary>
+/// <summary>Explains a lesson with pictures. If it is opened from the menu, the player can also start the lesson.</summary>
 public sealed class UIGameTipPopup : UIPopupBase
 {
     const float MenuScale = 0.92f;
 
-    /// <summary>Of the panel, with and without its lower part.</summary>
+    /// <summary>The heights of the panel, with and without its lower part.</summary>
     const float Height = 596f, PagesHeight = 506f;
 
     public SceneObject arrowLeft;
@@ -13,7 +13,7 @@ public sealed class UIGameTipPopup : UIPopupBase
     public UIRect pages;
     public Q4Text description;
 
-    /// <summary>A mark for each page; those after the first are copies of it.</summary>
+    /// <summary>The mark for the first page, which is the template for the others.</summary>
     public UITipPageMark pageInfo;
 
     public UIRect panel;

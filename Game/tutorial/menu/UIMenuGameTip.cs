@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>All lessons by their level, and what the player gets for a whole level.</summary>
+/// <summary>All lessons by level, with the reward for completing each level.</summary>
 public sealed class UIMenuGameTip : UIMenuBase
 {
     const float BetweenCards = 0.05f;
@@ -23,7 +23,7 @@ public sealed class UIMenuGameTip : UIMenuBase
 
     Routine? dealing;
 
-    /// <summary>What was new when the menu opened stays marked until it closes, on whichever tab it stands.</summary>
+    /// <summary>The lessons that were new when the menu was opened. They stay marked on all tabs until it closes.</summary>
     uint[] news = [];
 
     public eTutorialTipStageType CurrentLessonLevel { get; private set; }
@@ -75,7 +75,7 @@ public sealed class UIMenuGameTip : UIMenuBase
         return cards;
     }
 
-    /// <summary>They appear one after the other.</summary>
+    /// <summary>Shows the cards one after the other.</summary>
     static IEnumerator Deal(List<UIMenuGameTipItem> cards)
     {
         foreach (UIMenuGameTipItem card in cards) card.Transform.LocalScale = default;
@@ -115,14 +115,14 @@ public sealed class UIMenuGameTip : UIMenuBase
             CTextData.GetText($"{act.mOpenCondition}")));
     }
 
-    /// <summary>Answers don't say what they are about, so the server is told one thing at a time.</summary>
+    /// <summary>Takes the reward for a level. Only one request is sent at a time, because the answers don't name their subject.</summary>
     public void OnClickLessonClearReward()
     {
         if (Lessons.CurrentClearId is null && Lessons.IsLessonLevelReward(CurrentLessonLevel))
             Network.ClearLesson((uint)CurrentLessonLevel, static () => { });
     }
 
-    /// <summary>It may be that of a lesson, too, of which the server has only heard now.</summary>
+    /// <summary>Shows a reward. It may also be for a lesson that was only now reported to the server.</summary>
     void OnRewardCallback(ITEM_INFO reward, long before)
     {
         LessonPresent.Fly(reward, before, levelClearRewardText.Rect);

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>A level of lessons among the tabs.</summary>
+/// <summary>The tab for a level of lessons.</summary>
 public sealed class UIMenuGameTipTabItem : Component
 {
     public SceneObject notification;
 
-    /// <summary>The grade that the level's lessons are for.</summary>
+    /// <summary>The icon of the grade for which the lessons are meant.</summary>
     public Image icon;
 
     eTutorialTipStageType level;
@@ -26,7 +26,7 @@ public sealed class UIMenuGameTipTabItem : Component
         ShowNotification();
     }
 
-    /// <summary>Something new to learn, or a present that waits.</summary>
+    /// <summary>Shows a badge for new lessons, or for a reward to take.</summary>
     public void ShowNotification()
     {
         TutorialDataManager lessons = Lessons;

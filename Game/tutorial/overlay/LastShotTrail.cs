@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The way of a shot that stays in the air, to be compared with the next.</summary>
+/// <summary>The trail of a shot, which stays in the air for comparison with the next one.</summary>
 public sealed class LastShotTrail
 {
     SceneObject? trail;
@@ -8,12 +8,12 @@ public sealed class LastShotTrail
 
     public readonly record struct Told(CSimBall.ShotLengths Lengths, eCLUB_TYPE Club);
 
-    /// <summary>What there is to tell of it; null if none has been kept.</summary>
+    /// <summary>The data of the shot; null if none was saved.</summary>
     public Told? Shot { get; private set; }
 
     public bool IsShown => trail is { ActiveInScene: true };
 
-    /// <summary>Keeps the shot that was played last. It isn't seen yet.</summary>
+    /// <summary>Saves the last shot, without showing it yet.</summary>
     public void Keep()
     {
         mesh = CSimBall.GetCurrentShotTrailMesh();
@@ -21,7 +21,7 @@ public sealed class LastShotTrail
         Hide();
     }
 
-    /// <returns>False if there is none.</returns>
+    /// <returns>False if no shot was saved.</returns>
     public bool Show()
     {
         if (mesh is null) return false;

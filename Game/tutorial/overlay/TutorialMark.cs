@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>An element of the lessons' overlay, and the thing that it points at.</summary>
+/// <summary>An element of the lessons' overlay, and the object at which it points.</summary>
 /// <param name="Element">The name of a child of the overlay.</param>
 /// <param name="Target">The name of any object; empty or NULL leaves the element where it is.</param>
 public sealed record TutorialMark(string Element, string Target)
@@ -11,13 +11,13 @@ public sealed record TutorialMark(string Element, string Target)
 
     public AnimationStatePlayer.ePlayState State { get; init; } = AnimationStatePlayer.ePlayState.OPEN;
 
-    /// <summary>Goes where the target goes.</summary>
+    /// <summary>Whether it follows the target.</summary>
     public bool Follows { get; init; } = true;
 
-    /// <summary>Dims everything around it.</summary>
+    /// <summary>Whether everything around it is dimmed.</summary>
     public bool HasCover { get; init; } = true;
 
-    /// <summary>A little larger than the target.</summary>
+    /// <summary>Whether it gets slightly larger than the target.</summary>
     public bool Fits { get; init; }
 
     public Vector2? Size { get; init; }

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Tells how far the last shot flew and ran, beside its way through the air.</summary>
+/// <summary>Shows how far the last shot flew and rolled, beside its trail.</summary>
 public sealed class UIShotTailInfoUI : Component
 {
     const float Lean = 30f * CConst.D2R;
 
     public UIRect board;
 
-    /// <summary>Leads from the way to the board, which stands clear of what is written at the aim.</summary>
+    /// <summary>Connects the trail to the board, which keeps clear of the text at the aim.</summary>
     public UIRect line;
 
     public Q4Text clubText;

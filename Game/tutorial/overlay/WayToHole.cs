@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>An arrow over the grass, from the ball towards the hole.</summary>
+/// <summary>An arrow on the ground, from the ball towards the hole.</summary>
 public sealed class WayToHole
 {
     const float Length = 9f, Width = 0.9f, Head = 2.2f, AboveGround = 0.1f;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Steps that show marks on the course, and look where the player aims or where the ball has come to rest.</summary>
+/// <summary>Steps that show marks on the course, and check where the player aims or where the ball has come to rest.</summary>
 static class CourseSteps
 {
-    /// <summary>Putts that aim nowhere have no direction.</summary>
+    /// <summary>Shorter putts have no direction.</summary>
     const float ShortestPutt = 0.01f;
 
     public static void Show(TutorialStep step)
@@ -15,7 +15,7 @@ static class CourseSteps
         step.Done();
     }
 
-    /// <summary>Puts a mark where something else stands.</summary>
+    /// <summary>Shows a mark at the position of another object.</summary>
     public static void ShowAt(TutorialStep step)
     {
         if (LessonMarks.Find(step.Values[0]) is not { } mark || SceneObject.Find(step.Values[1]) is not { } target) return;
@@ -24,7 +24,7 @@ static class CourseSteps
         step.Done();
     }
 
-    /// <summary>An arrow from the aim to where it ought to be.</summary>
+    /// <summary>Shows an arrow from the player's aim to the correct one.</summary>
     public static void ShowArrow(TutorialStep step)
     {
         if (!step.Values.Read(2, out float longest) || SceneObject.Find(step.Values[1]) is not { } target) return;
@@ -41,7 +41,7 @@ static class CourseSteps
         step.Done();
     }
 
-    /// <summary>The mark goes with the aim, as large as the area where a nice or a perfect shot may land.</summary>
+    /// <summary>Makes a mark follow the aim. It is as large as the area in which a nice or a perfect shot can land.</summary>
     public static void Attach(TutorialStep step)
     {
         if (LessonMarks.Find(step.Values[0]) is not { } mark) return;
@@ -67,7 +67,7 @@ static class CourseSteps
             step.Choose(IsBallAt(mark, radius), otherField: 2);
     }
 
-    /// <summary>The mark is as wide as the area.</summary>
+    /// <summary>Checks whether the ball is on a mark, which is as wide as the area.</summary>
     public static void CheckBallInMark(TutorialStep step)
     {
         if (SceneObject.Find(step.Values[0]) is { } mark) step.Choose(IsBallAt(mark, mark.Transform.LocalScale.X / 2f), otherField: 1);
@@ -76,7 +76,7 @@ static class CourseSteps
     static bool IsBallAt(SceneObject mark, float radius) => CPlayerManager.CurPlayerInstance() is { } golfer
         && Vector3.Distance(golfer.GetBallPos(), mark.Transform.Position) <= radius;
 
-    /// <summary>Waits until the player aims there.</summary>
+    /// <summary>Waits until the player aims at a mark.</summary>
     public static void WaitForAim(TutorialStep step)
     {
         if (SceneObject.Find(step.Values[0]) is not { } mark || !step.Values.Read(1, out float radius) || Target.Instance is not { } target)
@@ -92,7 +92,7 @@ static class CourseSteps
         }
     }
 
-    /// <summary>Waits until the putting line lies along a mark, and then lays it there exactly.</summary>
+    /// <summary>Waits until the putting line roughly follows a mark, and then aligns it exactly.</summary>
     public static void WaitForPuttingLine(TutorialStep step)
     {
         StepValues values = step.Values;
@@ -104,7 +104,7 @@ static class CourseSteps
         void Hear(Vector3 ball, Vector3 aim)
         {
             if (!Eye.IsFixedCam || !IsAlong(guide, aim - ball, angle, distance)) return;
-            step.OnExit(); // the aim moves once more, and nobody needs to hear that
+            step.OnExit(); // stops listening, because the aim is moved below
             Vector3 end = ball + guide.Forward * guide.LocalScale.Z;
             Target.Instance?.SetPosition(end);
             UIManager.Instance?.ForceTouchRelease();
@@ -121,7 +121,7 @@ static class CourseSteps
         return MathF.Acos(cosine) * CConst.R2D < angle;
     }
 
-    /// <summary>The ball goes on from a mark.</summary>
+    /// <summary>Places the ball on a mark for the next shot.</summary>
     public static void PlaceBall(TutorialStep step)
     {
         if (LessonMarks.Find(step.Values[0]) is not { } mark || CPlayerManager.MyPlayerInstance() is not { } golfer) return;

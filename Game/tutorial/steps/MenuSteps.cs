@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Steps of guides that look how far the player is.</summary>
+/// <summary>Steps of guides that check the player's progress, or open something.</summary>
 static class MenuSteps
 {
     static sCACHE_MATCH_INFO Matches => MatchModeManager.Instance.mMatchInfo ?? new();
@@ -10,7 +10,7 @@ static class MenuSteps
         if (step.Values.Name(0, out eMATCH_GRADE least)) step.Choose(Matches.grade >= least, otherField: 1);
     }
 
-    /// <summary>Levels count down to the next grade.</summary>
+    /// <summary>Checks the level within a grade. Levels count down towards the next grade.</summary>
     public static void CheckMatchGradeLevel(TutorialStep step)
     {
         if (!step.Values.Name(0, out eMATCH_GRADE grade) || !step.Values.Read(1, out int level)) return;
@@ -23,20 +23,20 @@ static class MenuSteps
         step.Done();
     }
 
-    /// <summary>Whether the team for the tour is whole.</summary>
+    /// <summary>Checks whether the team for the tour is complete.</summary>
     public static void CheckTourTeam(TutorialStep step)
     {
         int team = Golfers.GetCharacterDeck(eDeckType.competition).Count;
         step.Choose(team > 0 && team >= Tour.GetCompetitionCourse()?.needCharacterMax, otherField: 0);
     }
 
-    /// <summary>A guide to something new goes on only for who hasn't got it.</summary>
+    /// <summary>Continues with a guide about a caddie only if the player doesn't have the caddie yet.</summary>
     public static void CheckCaddie(TutorialStep step)
     {
         if (step.Values.Name(0, out eCADDIE_TYPE caddie)) step.Choose(Golfers.GetCaddieInfo(caddie) is null, otherField: 1);
     }
 
-    /// <summary>Only from the golfers' menu.</summary>
+    /// <summary>Shows the leader's skills. Works only in the golfers' menu.</summary>
     public static void ShowSkills(TutorialStep step)
     {
         if (UIWindowManager.Instance is not { CurrentMenuBase: UI_Character } windows) return;
@@ -44,7 +44,7 @@ static class MenuSteps
         step.Done();
     }
 
-    /// <summary>Only in the shop. The boxes for newcomers stand there by themselves.</summary>
+    /// <summary>Shows the boxes in the shop, which include those for newcomers. Works only in the shop.</summary>
     public static void ShowBoxes(TutorialStep step)
     {
         if (UIWindowManager.Instance?.CurrentMenuBase is not UI_GachaMode shop) return;
@@ -52,7 +52,7 @@ static class MenuSteps
         step.Done();
     }
 
-    /// <summary>The board of events, if this day's hasn't been seen.</summary>
+    /// <summary>Opens the events board, unless the player has already seen it today.</summary>
     public static void ShowDaysBoard(TutorialStep step)
     {
         if (!DailyLoginRewardManager.Instance.isOpened) UIWindowManager.Instance?.CheckOpenEventManagePopup();

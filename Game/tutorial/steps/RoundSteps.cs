@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>Steps that change the round itself: what the golfer has and can, the wind, whose turn it is.</summary>
+/// <summary>Steps that change the round itself: the golfer's items and abilities, the wind, or whose turn it is.</summary>
 static class RoundSteps
 {
     const float HoleFade = 0.3f;
 
     static CPlayer? Own => CPlayerManager.MyPlayerInstance();
 
-    /// <summary>The own golfer, if it plays right now.</summary>
+    /// <summary>The player's golfer, if it is the one who is playing now.</summary>
     static CPlayer? Playing => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } golfer ? golfer : null;
 
     static UIInGame? Hud => UIWindowManager.Instance?.InGame;
@@ -33,7 +33,7 @@ static class RoundSteps
         step.Done();
     }
 
-    /// <summary>What comes next still sees the stroke that is then taken back.</summary>
+    /// <summary>Takes back the last stroke, but only after the next step has started, which may still need it.</summary>
     public static void TakeBack(TutorialStep step)
     {
         if (Own is not { } golfer) return;
@@ -74,7 +74,7 @@ static class RoundSteps
         if (step.Values.Name(0, out eSPEND_TYPE item) && Own is { } golfer) step.Choose(golfer.HasSpent(item), otherField: 1);
     }
 
-    /// <summary>Power, impact and control for the rest of the lesson, so that everybody can play the shot.</summary>
+    /// <summary>Sets power, impact and control for the rest of the lesson, so that everybody can play the shot.</summary>
     public static void SetStats(TutorialStep step)
     {
         StepValues values = step.Values;

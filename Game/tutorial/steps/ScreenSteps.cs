@@ -2,7 +2,7 @@ using static Plumefrolic.UITutorialInGameUI;
 
 namespace Plumefrolic;
 
-/// <summary>Steps that lock the screen, free one thing of it, and point at it.</summary>
+/// <summary>Steps that lock the screen except for one control, and point at it.</summary>
 static class ScreenSteps
 {
     public const string BlockReason = "TUTORIAL";
@@ -13,7 +13,7 @@ static class ScreenSteps
 
     static UITutorialInGameControl Overlay => Quests.UITutorialInGameControl;
 
-    /// <summary>Whatever a broken off lesson has locked is free again, and nothing points anywhere.</summary>
+    /// <summary>Unlocks everything that a cancelled lesson has locked, and hides all marks.</summary>
     public static void UnlockAll()
     {
         if (UIManager.Instance?.IsContainsBlock(BlockReason) == true || UIManager.Instance?.EnableQ4Buttons == false) EnableAll(true);
@@ -34,7 +34,7 @@ static class ScreenSteps
         step.Done();
     }
 
-    /// <summary>A button, or SCREEN_ with a kind of touch on the course.</summary>
+    /// <summary>Enables a button, or a kind of input on the course if the name starts with SCREEN_.</summary>
     public static void EnableButton(TutorialStep step)
     {
         if (TouchOf(step) is { } touch)
@@ -62,7 +62,7 @@ static class ScreenSteps
         step.Done();
     }
 
-    /// <summary>Some buttons exist once for each golfer.</summary>
+    /// <summary>The name of the leader's button, for buttons that exist once for each golfer.</summary>
     static string OfLeader(string name) => $"{name}{(int)Golfers.m_leaderCharacter:D2}";
 
     public static void DisableButton(TutorialStep step)
@@ -86,8 +86,8 @@ static class ScreenSteps
     }
 
     /// <summary>
-    /// Element, what it points at, anchor, animation, then whether it follows; six fields tell last whether all else is dimmed, and it
-    /// follows.
+    /// Shows an element. The values are its name, the target, the anchor, the animation, and whether it follows the target. If there are
+    /// six, the last one says whether everything else is dimmed, and the element always follows.
     /// </summary>
     public static void Show(TutorialStep step) => Show(step, step.Values[1]);
 
@@ -134,7 +134,7 @@ static class ScreenSteps
         step.Done();
     }
 
-    /// <summary>The way out, the pages and the task come with the course's own screen.</summary>
+    /// <summary>Shows the parts of a lesson's HUD: the exit, the pages and the task.</summary>
     public static void ShowLessonScreen(TutorialStep step)
     {
         if (step.Values.Count != 3) return;

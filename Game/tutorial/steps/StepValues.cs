@@ -3,14 +3,14 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>What a step of a lesson says beside its name: fields with commas between them.</summary>
+/// <summary>The values of a step in a lesson, separated by commas.</summary>
 public readonly struct StepValues(string text)
 {
     readonly string[] fields = text.Split(',', StringSplitOptions.TrimEntries);
 
     public int Count => fields.Length;
 
-    /// <summary>Empty for a field that isn't there.</summary>
+    /// <summary>Empty for a value that doesn't exist.</summary>
     public string this[int index] => index < fields.Length ? fields[index] : "";
 
     public string[] From(int index) => fields[Math.Min(index, fields.Length)..];
@@ -18,7 +18,7 @@ public readonly struct StepValues(string text)
     public bool Read<T>(int index, out T value) where T : INumber<T> =>
         T.TryParse(this[index], NumberStyles.Float, CultureInfo.InvariantCulture, out value!);
 
-    /// <summary>A word of an enumeration, in any case.</summary>
+    /// <summary>Reads a member of an enum, ignoring case.</summary>
     public bool Name<T>(int index, out T value) where T : struct, Enum => Enum.TryParse(this[index], ignoreCase: true, out value);
 
     public T Name<T>(int index, T missing) where T : struct, Enum => Name(index, out T value) ? value : missing;

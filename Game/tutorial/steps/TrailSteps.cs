@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Steps that show the last shot again, and the ends of lessons.</summary>
+/// <summary>Steps that show the last shot again, and those at the end of lessons.</summary>
 static class TrailSteps
 {
     public static void Save(TutorialStep step)
@@ -21,7 +21,7 @@ static class TrailSteps
         step.Done();
     }
 
-    /// <summary>An arrow from the ball towards the hole.</summary>
+    /// <summary>Shows an arrow from the ball towards the hole.</summary>
     public static void ShowWayToHole(TutorialStep step)
     {
         Quests.WayToHole.Show();
@@ -41,7 +41,7 @@ static class TrailSteps
         step.Done();
     }
 
-    /// <summary>What the player has to do; the fields after the text's key stand in the text.</summary>
+    /// <summary>Shows the player's task. The values after the text key are inserted into the text.</summary>
     public static void SetTask(TutorialStep step)
     {
         if (step.Values.Read(0, out uint lesson) && step.Values.Count > 1)
@@ -60,7 +60,7 @@ static class TrailSteps
         step.Done();
     }
 
-    /// <summary>Tells the server that a lesson is learned, and waits for its word.</summary>
+    /// <summary>Reports a completed lesson to the server, and waits for the answer.</summary>
     public static void ClearLesson(TutorialStep step)
     {
         if (!step.Values.Read(0, out uint lesson)) return;

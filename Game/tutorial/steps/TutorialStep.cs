@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A step of a lesson while it runs. What it does is a function, which says when the step is done: at once, or when something that it waits
-/// for has happened. Whatever it has begun to listen to ends with it.
+/// A running step of a lesson. Its function decides when it is done: immediately, or when something has happened. Everything that it
+/// listens to ends with the step.
 /// </summary>
 public sealed class TutorialStep(Action<TutorialStep> begin) : QuestTypeBase
 {
@@ -11,28 +11,28 @@ public sealed class TutorialStep(Action<TutorialStep> begin) : QuestTypeBase
 
     public StepValues Values => new(mQuestData.m_strValue);
 
-    /// <summary>Runs when the lesson is broken off here.</summary>
+    /// <summary>Called when the lesson is cancelled at this step.</summary>
     public Action? Stopped { get; set; }
 
-    /// <summary>Hears each frame, with its seconds, once the step has the player's attention.</summary>
+    /// <summary>Called in each frame with its duration in seconds, once the step has the player's attention.</summary>
     public Action<float>? EachFrame { get; set; }
 
     public Action? BackPressed { get; set; }
 
-    /// <summary>Others may look at what the step waits for, and say that it has happened.</summary>
+    /// <summary>Lets others see what the step is waiting for, so that they can report when it has happened.</summary>
     public void TakeAttention() => Quests.CurrentQuestData = mQuestData;
 
-    /// <summary>Runs when the step is over, however it ends.</summary>
+    /// <summary>Adds an action that is called when the step is over, however it ends.</summary>
     public void Until(Action forget) => leave += forget;
 
-    /// <summary>What comes after the lesson was broken off, or gone on, has nobody to tell.</summary>
+    /// <summary>Completes the step, unless the lesson was cancelled or has already continued.</summary>
     public void Done()
     {
         if (Quests.IsAt(mQuestData)) mQuestData.CheckQuestProgress();
     }
 
-    /// <summary>The way parts here.</summary>
-    /// <param name="usual">Goes on as the table says; else with the step that a field names.</param>
+    /// <summary>Chooses between two next steps.</summary>
+    /// <param name="usual">Whether to continue as the table says. Otherwise, the step follows whose number is in the other field.</param>
     public void Choose(bool usual, int otherField)
     {
         chosen = usual || !Values.Read(otherField, out uint other) ? mQuestData.nextId : other;
@@ -46,7 +46,7 @@ public sealed class TutorialStep(Action<TutorialStep> begin) : QuestTypeBase
         begin(this);
     }
 
-    /// <summary>Where the way parts, a number is always that of a step.</summary>
+    /// <summary>After a choice, the number always stands for a step.</summary>
     public override void Clear()
     {
         if (chosen is not { } next)

@@ -1,20 +1,21 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What tasks remember of moments in the running round: no score sheet keeps them. Lies on the device for a round that goes on another day.
+/// The moments of the current round that tasks depend on, because the score sheet doesn't contain them. They are saved on the device, for a
+/// round that is continued on another day.
 /// </summary>
 public sealed class ActMoments
 {
     const string Name = "ActMoments";
 
-    /// <param name="Stroke">From 1: when the stroke is taken back, this goes with it.</param>
+    /// <param name="Stroke">Starting with 1. If the stroke is taken back, the moment is removed, too.</param>
     public readonly record struct Moment(uint Task, int Hole, int Stroke);
 
     public List<Moment> Known { get; set; } = [];
 
     public static ActMoments Load() => Saves.Load<ActMoments>(Name) ?? new ActMoments();
 
-    /// <summary>A new round: nothing of the last one may come back when this one goes on another day.</summary>
+    /// <summary>Starts a new round, and deletes the moments of the last one.</summary>
     public static ActMoments Begin()
     {
         Saves.Delete(Name);

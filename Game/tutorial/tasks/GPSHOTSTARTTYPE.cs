@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The kinds of shots that a task may ask for.</summary>
+/// <summary>The kinds of shots that a task can require.</summary>
 public enum GPSHOTSTARTTYPE
 {
     APPROACH,

@@ -3,7 +3,7 @@ using static Plumefrolic.eQUEST_TYPE;
 
 namespace Plumefrolic;
 
-/// <summary>How a task names what it asks for.</summary>
+/// <summary>The text for the value of a task.</summary>
 static class QuestWords
 {
     public static string ValueOf(QuestData step) => step.mType switch

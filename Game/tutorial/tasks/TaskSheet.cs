@@ -2,17 +2,17 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>The player's score sheet, as the tasks of an act read it.</summary>
-/// <param name="IsOver">Some tasks only count when the last hole is played.</param>
+/// <summary>The player's score sheet, as the tasks of an act use it.</summary>
+/// <param name="IsOver">Whether the last hole was played, because some tasks only count then.</param>
 public sealed record TaskSheet(RoundingRecord Round, bool IsOver)
 {
     public IReadOnlyList<Record> Holes => Round.mRecords.HoleRecordsList;
 
-    /// <summary>The finished holes on which a task holds, from the first to the last.</summary>
+    /// <summary>The finished holes to which a task applies, in their order.</summary>
     public IEnumerable<Record> HolesOf(QuestData task) =>
         Holes.Where(hole => hole.mHoleOut && (task.mHole == 0 || task.mHole == hole.mHole)).OrderBy(static hole => hole.mHole);
 
-    /// <summary>Those holes, and the strokes of the one in play.</summary>
+    /// <summary>The same holes, and the strokes of the current one.</summary>
     public IEnumerable<Record> StrokesOf(QuestData task) =>
         Round.mRecords.GetLastShotRecord() is { } last && (task.mHole == 0 || task.mHole == last.mHole)
             ? HolesOf(task).Append(last) : HolesOf(task);

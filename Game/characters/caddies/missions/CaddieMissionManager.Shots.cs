@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <content>Sees in every shot what the mission may ask for. Online the server counts.</content>
+/// <content>Checks every shot for the current wish. In online matches, the server counts.</content>
 public sealed partial class CaddieMissionManager : IShotListener
 {
     /// <summary>
-    /// How often it has been done, for a round that may be cut off now: a ball that is known to reach the green lies there when it goes on,
-    /// and nobody sees it come to rest.
+    /// The count for saving a round that may be interrupted now. It includes a ball that is certain to reach the green, because after a
+    /// restart it lies there and never comes to rest.
     /// </summary>
     public int CountToKeep => m_nCaddieMissionCount + (Wants(eCADDIE_MISSION.GREEN_FIRST)
         && CPlayerManager.MyPlayerInstance() is { m_playerPacketState: PLAYERSTATE.PS_SHOTINFO } golfer
@@ -21,7 +21,7 @@ public sealed partial class CaddieMissionManager : IShotListener
         if (Room.Host.Judges) return;
         if (shot.FoundSkill != SKILL.COUNT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SKILL_GET);
         if (!shot.IsPutting && shot.Zone == eIMPACT_ZONE.PERFECT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SHOT_PERFECT);
-        // nothing is nearer to the cup than what lies in it
+        // rounded up, because only a ball in the cup is 0 metres away
         if (IsThere(shot)) IncreaseCaddieMissionCount(eCADDIE_MISSION.APPROACH, (int)shot.Left + 1);
         if (!shot.IsHoleIn || shot.Score > eSCORE.SCORE_PAR) return;
         IncreaseCaddieMissionCount(eCADDIE_MISSION.PAR);
@@ -29,7 +29,7 @@ public sealed partial class CaddieMissionManager : IShotListener
         IncreaseCaddieMissionCount(eCADDIE_MISSION.SHOT_PUTTING, shot.Record.mPuttingCount);
     }
 
-    /// <summary>Both balls may have been on their way to the green: whose rests there first is the first.</summary>
+    /// <summary>Both balls may have been on their way to the green. The first one to come to rest counts.</summary>
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
         if (IsFirstThere(golfer, shot)) IncreaseCaddieMissionCount(eCADDIE_MISSION.GREEN_FIRST);
@@ -40,7 +40,9 @@ public sealed partial class CaddieMissionManager : IShotListener
     static bool IsFirstThere(CPlayer golfer, ShotResult shot) => !Room.Host.Judges && IsThere(shot)
         && CPlayerManager.GetOtherRoomPlayer() is { } other && !IsOnGreen(other);
 
-    /// <summary>The ball may lie there before its golfer has gone to it, but not while it still flies.</summary>
+    /// <summary>
+    /// Whether the other ball is on the green. It may be there before its golfer has walked to it, but doesn't count while it is flying.
+    /// </summary>
     static bool IsOnGreen(CPlayer other) =>
         !other.IsStrokeUnderWay && other.GetNetPlayer() is { } participant && (other.IsHoleOut() || RoomManager.IsOnGreen(participant));
 }

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// On one hole of a match, the caddie may have a wish. The server chooses it and pays more for it; here it is only counted how often the
-/// golfer has done it.
+/// The caddie's wish on one hole of a match. The server chooses it and pays the bonus; this class only counts how often the golfer has
+/// fulfilled it.
 /// </summary>
 public sealed partial class CaddieMissionManager : Singleton<CaddieMissionManager>
 {
@@ -21,8 +21,8 @@ public sealed partial class CaddieMissionManager : Singleton<CaddieMissionManage
     }
 
     /// <param name="id">0 for none.</param>
-    /// <param name="hole">From 1.</param>
-    /// <param name="count">How often it has been done, in a round that goes on.</param>
+    /// <param name="hole">The number of the hole, from 1.</param>
+    /// <param name="count">How often it was already fulfilled, in a continued round.</param>
     public void SetCaddieMission(int id, int hole, int ruleId, int count = 0)
     {
         m_sCaddieMission = missions.Find(row => row.id == id);
@@ -33,8 +33,8 @@ public sealed partial class CaddieMissionManager : Singleton<CaddieMissionManage
     public void Forget() => SetCaddieMission(0, 0, 0);
 
     /// <summary>
-    /// Whether the hole in play is the mission's. Nobody is sent to look for a skill where there is none: on short holes, and by chance on
-    /// others.
+    /// Whether the wish belongs to the current hole. A wish for a skill box isn't active on holes without one: par 3s, and others by
+    /// chance.
     /// </summary>
     public bool IsCaddieMissionActive() => m_sCaddieMission is { } wanted
         && CEngine.Instance!.m_nRoundingIndex == m_nCaddieMissionRoundingIndex
@@ -43,7 +43,7 @@ public sealed partial class CaddieMissionManager : Singleton<CaddieMissionManage
 
     public bool IsCaddieMissionClear() => m_sCaddieMission is { } wanted && m_nCaddieMissionCount >= wanted.count;
 
-    /// <summary>How often the server has seen it done.</summary>
+    /// <summary>Sets the count that the server reports.</summary>
     public void SetCaddieMissionCount(int count)
     {
         if (IsCaddieMissionActive()) m_nCaddieMissionCount = count;
@@ -51,7 +51,7 @@ public sealed partial class CaddieMissionManager : Singleton<CaddieMissionManage
 
     bool Wants(eCADDIE_MISSION type) => !IsCaddieMissionClear() && IsCaddieMissionActive() && m_sCaddieMission!.mission == type;
 
-    /// <summary>Something that a caddie might have wished for was done.</summary>
+    /// <summary>Called for everything that could fulfil a wish.</summary>
     /// <param name="value">In seconds, metres or putts; 0 where that doesn't matter.</param>
     public void IncreaseCaddieMissionCount(eCADDIE_MISSION type, int value = 0)
     {

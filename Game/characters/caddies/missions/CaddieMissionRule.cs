@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How many times the usual pay a fulfilled mission brings. The server knows of what, and pays it.</summary>
+/// <summary>The factor by which a fulfilled wish multiplies the reward. The server decides which reward, and pays it.</summary>
 public sealed class CaddieMissionRule
 {
     [ExcelKey("ID")] public int id;

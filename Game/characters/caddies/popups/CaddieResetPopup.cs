@@ -21,7 +21,7 @@ public abstract class CaddieResetPopup : UICaddiePopup
 
     protected override void SetUI()
     {
-        if (!m_ResetButton.Interactable) return; // it is decided, and nobody is asked about what comes after
+        if (!m_ResetButton.Interactable) return; // the reset has been sent, so the values after it aren't shown
         m_Title.text = Title;
         m_Loss.text = Loss;
         m_Owned.text = CUtil.GetMoneyCommaString(Cost.Owned);
@@ -30,7 +30,7 @@ public abstract class CaddieResetPopup : UICaddiePopup
         UIUtil.ShowItemIcon(Cost.Kind, Cost.Id, m_OwnedIcon);
     }
 
-    /// <summary>Who can't pay hears what is missing; nothing is asked for then.</summary>
+    /// <summary>If the player can't pay, a message tells what is missing, and no request is sent.</summary>
     public void ResetButtonAction()
     {
         if (!Windows.MayPay(Cost)) return;

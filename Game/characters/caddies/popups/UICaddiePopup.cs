@@ -1,19 +1,19 @@
 namespace Plumefrolic;
 
-/// <summary>Something to do for a caddie, above its page.</summary>
+/// <summary>The base of popups for a caddie's actions.</summary>
 public abstract class UICaddiePopup : UIPopupBase
 {
     public Image m_Face;
 
     protected CCaddie Caddie { get; private set; }
 
-    /// <summary>As it is known now: a new list may have taken the place of the old one.</summary>
+    /// <summary>The current data; the list may have been replaced since the popup opened.</summary>
     protected CADDIE_INFO Info =>
         Golfers.GetCaddieInfo(Caddie.type) ?? new CADDIE_INFO { slotIndex = (byte)Caddie.type, level = 1, rank = 1 };
 
     protected string CaddieName => CTextData.GetText(Caddie.name);
 
-    /// <param name="metadata">Tells the caddie by "caddieType".</param>
+    /// <param name="metadata">Contains the caddie as "caddieType".</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -9,7 +9,7 @@ public sealed class UICaddieSkillListPopupSlot : Component
     public Q4Text m_Desc;
     public Q4Text m_Gain;
 
-    /// <param name="levels">Those of the caddie at which it may come.</param>
+    /// <param name="levels">The caddie's levels at which it can learn the trick.</param>
     public void Show(AbilityData? first, AbilityData? last, IEnumerable<int> levels)
     {
         if (first is null) return;

@@ -24,7 +24,7 @@ public sealed class UICaddieSkillPopup : UICaddiePopup
         m_ResetButton.Interactable = owned >= Caddie.skill_reset_in_ncount;
     }
 
-    /// <summary>Nobody thinks again before the first thought.</summary>
+    /// <summary>Tricks can only be reset after the caddie has learned one.</summary>
     public void OnClickReset()
     {
         if (Info.skill[0] == 0) Windows.ShowInstancePopupText(CTextData.GetTextFormat("CADDIE_SKILL_ERROR_ACTIVATE", CaddieName));

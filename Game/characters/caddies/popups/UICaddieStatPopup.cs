@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Puts a caddie's points into its two stats, and shows what that makes of a golfer.</summary>
+/// <summary>Distributes a caddie's points between its two stats, and shows the effect on a golfer.</summary>
 public sealed class UICaddieStatPopup : UICaddiePopup
 {
     public Q4Text m_Title;
@@ -17,7 +17,7 @@ public sealed class UICaddieStatPopup : UICaddiePopup
     readonly byte[] m_byStats = new byte[(int)eABILITY_TYPE.MAX];
     eCHAR_TYPE m_eCharacterType = eCHAR_TYPE.NONE;
 
-    /// <summary>How many points the caddie had when the placed ones were sent; null while no answer is due.</summary>
+    /// <summary>The caddie's points when the new distribution was sent; null if no answer is pending.</summary>
     int? sentFrom;
 
     int Placed => m_byStats.Sum(static points => points);
@@ -74,7 +74,7 @@ public sealed class UICaddieStatPopup : UICaddiePopup
         });
     }
 
-    /// <summary>The points stay placed until the server has them.</summary>
+    /// <summary>Keeps the distribution until the server has confirmed it.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         if (sentFrom is { } points && Info.statPoint != points)

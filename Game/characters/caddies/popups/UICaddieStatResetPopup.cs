@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All points of a caddie come back and can be given anew.</summary>
+/// <summary>Gives back all of a caddie's points, which can then be distributed again.</summary>
 public sealed class UICaddieStatResetPopup : CaddieResetPopup
 {
     protected override Price Cost => new(Caddie.stat_reset_in_type, 0, Caddie.stat_reset_in_ncount);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>An ability as a present.</summary>
+/// <summary>An ability as a reward.</summary>
 public sealed class UIRewardAbility : Component
 {
     public Image m_Icon;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Asks once more before a caddie is invited for gems.</summary>
+/// <summary>Asks for confirmation before a caddie is bought for gems.</summary>
 public sealed class UI_CaddieBuy : UICaddiePopup
 {
     public Q4Text caddieName;

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Shows what a caddie has just learned.</summary>
 public sealed class UI_RewardCaddieSkillPopup : UICaddiePopup
 {
-    /// <summary>Nobody closes it by a touch that was meant for the button before.</summary>
+    /// <summary>Seconds before it can be closed, so that a touch meant for the previous button doesn't close it.</summary>
     const float Blocked = 1f;
 
     public UIRect m_Tricks;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The one side of a golfer's nature that goes, or the one that stays.</summary>
+/// <summary>Selects the only nature skill of a golfer to reset, or the only one to keep.</summary>
 public sealed class UI_CharacterSkillNatureResetChoicePopup : UIPopupBase
 {
     public Q4Text m_Title;
@@ -19,7 +19,7 @@ public sealed class UI_CharacterSkillNatureResetChoicePopup : UIPopupBase
 
     bool Stays => skillResetData.skillResetSubType == eSKILL_RESET_TYPE_SUB.CHOICE_OUT;
 
-    /// <param name="metadata">Tells the golfer by "characterIndex" and the price by "skillResetData".</param>
+    /// <param name="metadata">Contains the golfer as "characterIndex" and the price as "skillResetData".</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -42,7 +42,7 @@ public sealed class UI_CharacterSkillNatureResetChoicePopup : UIPopupBase
         applyButton.Interactable = Returned > 0;
     }
 
-    /// <summary>What was never learned can neither go nor stay.</summary>
+    /// <summary>The number of points that the player gets back; 0 if the selected skill was never learned.</summary>
     int Returned => chosen is null || Golfers.GetUsedPoints(golfer, chosen.group_idx) is not (> 0 and var own) ? 0
         : Stays ? Golfers.GetUsedPoints(golfer, eCHAR_POINT.NATURE) - own : own;
 

@@ -10,7 +10,7 @@ public sealed class UI_CharacterSkillNatureResetSelectPopup : UIPopupBase
     eCHAR_TYPE golfer;
     UI_CharacterSkillNatureResetSelectSlot? selected;
 
-    /// <param name="metadata">Tells the golfer by "characterIndex".</param>
+    /// <param name="metadata">Contains the golfer as "characterIndex".</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

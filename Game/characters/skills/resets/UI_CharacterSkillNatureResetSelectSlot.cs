@@ -12,7 +12,7 @@ public sealed class UI_CharacterSkillNatureResetSelectSlot : Component
 
     public CharacterSkillReset? Price { get; private set; }
 
-    /// <summary>How many points come back at most.</summary>
+    /// <summary>The most points that the player can get back.</summary>
     public int Returned { get; private set; }
 
     public bool IsSelected { set => selectOutlineObject.Active = value; }

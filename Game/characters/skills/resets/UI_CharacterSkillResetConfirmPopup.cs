@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What comes back when a golfer forgets, and the tickets that it takes.</summary>
+/// <summary>Shows the points that the player gets back for a reset, and the tickets that it costs.</summary>
 public sealed class UI_CharacterSkillResetConfirmPopup : UIPopupBase
 {
     static readonly Color TooFew = Color.Parse("#DF4526");
@@ -21,9 +21,8 @@ public sealed class UI_CharacterSkillResetConfirmPopup : UIPopupBase
     CharacterSkillReset price;
     int targetGroupIndex;
 
-    /// <param name="metadata">
-    /// The golfer by "characterIndex", the price by "skillResetData", the points by "returnPoint", a skill by "groupIndex".
-    /// </param>
+    /// <param name="metadata">Contains the golfer as "characterIndex", the price as "skillResetData", the points as "returnPoint", and a
+    /// skill as "groupIndex".</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -60,7 +59,7 @@ public sealed class UI_CharacterSkillResetConfirmPopup : UIPopupBase
             .Await(ClosePopup, () => applyButton.Interactable = true);
     }
 
-    /// <summary>The choice that led here is made.</summary>
+    /// <summary>Also closes the popup for choosing a skill.</summary>
     void ClosePopup()
     {
         UIWindowManager.Instance?.GetPopup<UI_CharacterSkillNatureResetChoicePopup>()?.OnClose();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What went wrong when the player is asked for a report.</summary>
+/// <summary>The problem that the player is asked to report.</summary>
 public enum LOGREPORT_TYPE
 {
     SINGLELEAGUE_GIVEUP,

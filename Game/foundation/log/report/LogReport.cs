@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a kind of report carries, and whether players are asked for it at all.</summary>
+/// <summary>What a type of report contains, and whether players are asked for it at all.</summary>
 public sealed class LogReport
 {
     [ExcelKey("ID")] public LOGREPORT_TYPE id;

@@ -4,17 +4,14 @@ using System.Runtime.InteropServices;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// When something happens that nobody can explain, offers the player to mail a report, with a picture of the screen and the files in
-/// question.
-/// </summary>
+/// <summary>Offers the player to mail a report after an unexplained problem, with a screenshot and the related files.</summary>
 public sealed class LogReportManager : SingletonMono<LogReportManager>
 {
     const string Table = "LogReport_Table_data";
     const string SCREENSHOT_NAME = "screenshot";
     const string mailtitleheader = "User Report";
 
-    /// <summary>Real seconds after which the player needn't wait any longer. The mail may still go out.</summary>
+    /// <summary>Real seconds after which the player no longer has to wait. The mail may still be sent.</summary>
     const double SEND_TIMEOUT = 20;
 
     LogReport? m_sData;
@@ -24,30 +21,30 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
     Task? sending;
     double sendstarttime;
 
-    /// <summary>The player no longer waits for the mail.</summary>
+    /// <summary>Set once the player no longer waits for the mail.</summary>
     bool isLate;
 
     static string ScreenshotFile => Path.Combine(AppFolders.Data, SCREENSHOT_NAME + ".jpg");
 
-    /// <summary>Whether the report on offer brings more than words.</summary>
+    /// <summary>Whether the offered report contains more than text.</summary>
     public bool HasAttachments => m_sData is { screenshot: true } or { file: true };
 
     /// <summary>
-    /// Read only when something has happened: newer tables arrive after the game has begun, and it is for them to say what is wanted.
+    /// Read only when a problem occurs, because newer tables, which decide what is wanted, arrive after the game has started.
     /// </summary>
     public static LogReport? GetLogReport(LOGREPORT_TYPE type) => BinaryParser.StartLoadData<LogReport>(Table).Find(row => row.id == type);
 
-    /// <summary>Asks the player, if this kind of report is wanted and there is a way to send it.</summary>
+    /// <summary>Asks the player if this type of report is wanted and can be sent.</summary>
     public void ShowLogReportPopup(LOGREPORT_TYPE type, string text, params string[] filePaths)
     {
         LogManager.LogForceError($"Report: {type}, {text}, {string.Join(", ", filePaths)}");
         if (ReportMail.FromEnvironment() is null || GetLogReport(type) is not { enable: true } row) return;
         (m_sData, m_sText, files) = (row, text, filePaths);
-        PictureFiles.Delete(ScreenshotFile); // of an earlier report
+        PictureFiles.Delete(ScreenshotFile); // left over from an earlier report
         StartRoutine(Ask(row.screenshot));
     }
 
-    /// <summary>The picture shows what the player saw, so it is taken before the question comes up.</summary>
+    /// <summary>Takes the screenshot before the question appears, so that it shows what the player saw.</summary>
     static IEnumerator Ask(bool takesPicture)
     {
         if (takesPicture)
@@ -56,7 +53,7 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
         UIWindowManager.Instance?.ShowLogReportPopup();
     }
 
-    /// <param name="finished">Called once, when the mail has gone, has failed, or takes too long.</param>
+    /// <param name="finished">Called once, when the mail is sent, has failed or takes too long.</param>
     public void SendMail(Action finished)
     {
         if (m_sData is not { } row || ReportMail.FromEnvironment() is not { } account)
@@ -68,7 +65,7 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
         sending = Send(account, row);
     }
 
-    /// <summary>What is wrong with the account shows here at the latest, and ends in the task like any other fault.</summary>
+    /// <summary>Async, so that errors in the account's settings end up in the task like all others.</summary>
     async Task Send(ReportMail account, LogReport row) => await account.Send(Write(account, row)).ConfigureAwait(false);
 
     internal MailMessage Write(ReportMail account, LogReport row)
@@ -83,7 +80,7 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
         return mail;
     }
 
-    /// <summary>A report without one of its files is still a report.</summary>
+    /// <summary>If a file can't be attached, the report is sent without it.</summary>
     static void Attach(MailMessage mail, string file)
     {
         try

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How the images look that a quick golfer leaves behind.</summary>
+/// <summary>The look of the afterimages that a fast golfer leaves behind.</summary>
 public sealed class AfterImageInfo : Component
 {
     public bool isOn = true;

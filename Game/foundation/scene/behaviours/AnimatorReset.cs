@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Begins the first clip of an animated object anew whenever it is shown.</summary>
+/// <summary>Restarts the first clip of an animated object whenever it is shown.</summary>
 public sealed class AnimatorReset : Component
 {
     /// <summary>The clip; empty for the one that plays when the object is first shown.</summary>

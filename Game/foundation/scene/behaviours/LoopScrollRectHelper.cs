@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A view that scrolls both ways follows only the direction in which a drag begins.</summary>
+/// <summary>Makes a view that scrolls both ways follow only the direction in which a drag starts.</summary>
 public sealed class LoopScrollRectHelper : Component, IDragBegin, IDragEnd
 {
     ScrollView? locked;

@@ -7,7 +7,7 @@ public sealed class RandomRotateCs : Component
 {
     public float rotateEverySecond = 1f;
 
-    /// <summary>Each turn begins quickly and ends gently.</summary>
+    /// <summary>Whether each turn starts fast and slows down.</summary>
     public bool smoothRotation;
 
     Quaternion rotCache;
@@ -26,7 +26,7 @@ public sealed class RandomRotateCs : Component
 
     void TurnElsewhere() => (rotTarget, rotCache, time) = (AnyDirection(), Transform.Rotation, 0f);
 
-    /// <summary>Every direction is as likely as any other.</summary>
+    /// <summary>A uniformly distributed random direction.</summary>
     static Quaternion AnyDirection()
     {
         RandomSource random = RandomSource.Shared;

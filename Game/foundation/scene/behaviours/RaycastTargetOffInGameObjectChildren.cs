@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Lets touches pass through everything that its object shows.</summary>
+/// <summary>Lets touches pass through its object and everything below it.</summary>
 public sealed class RaycastTargetOffInGameObjectChildren : Component
 {
     protected override void OnStarted()

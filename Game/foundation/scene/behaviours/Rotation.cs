@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Turns its object without end.</summary>
+/// <summary>Rotates its object continuously.</summary>
 public sealed class Rotation : Component
 {
     public float m_rotateSpeedX;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Lets the texture of an object run over its surface.</summary>
+/// <summary>Scrolls an object's texture across its surface.</summary>
 public sealed class uv_move_ani : Component
 {
     public float m_fRepeatPerSecondX = 0.1f;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Wipes the screen black behind everything else, while the menus are taken down on the way back to the login.</summary>
+/// <summary>Clears the screen to black behind everything else while the menus are closed on the way back to the login.</summary>
 public sealed class BackGroundCamera : Singleton<BackGroundCamera>
 {
     SceneObject m_CameraObject = null!;

@@ -1,4 +1,4 @@
 namespace Plumefrolic;
 
-/// <param name="screenBaseShiftValue">How often the screen's size is halved; null for a texture with a size of its own.</param>
+/// <param name="screenBaseShiftValue">How often the screen size is halved; null for a texture with a fixed size.</param>
 sealed record RenderTextureInfo(RenderTexture renderTexture, int? screenBaseShiftValue);

@@ -1,8 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Textures that cameras draw into, by name, so that the screens which show them share them. A texture stays the same object whatever
-/// its size becomes.
+/// Named textures that cameras draw into, shared by all screens that show them. A texture stays the same object when its size changes.
 /// </summary>
 public sealed class RenderTextureManager : Singleton<RenderTextureManager>
 {
@@ -10,21 +9,21 @@ public sealed class RenderTextureManager : Singleton<RenderTextureManager>
 
     static RenderTextureManager() => Screen.Resized += static () => Instance.ResizeRenderTextureForScreenType();
 
-    /// <summary>What the whole screen shows, for photographs and effects.</summary>
+    /// <summary>The whole screen, for screenshots and effects.</summary>
     public RenderTexture FullScreenRenderTexture => CreateForScreenBase(CConst.RT_FULL, sizeShiftValue: 0);
 
     public bool ContainsRenderTexture(string name) => renderTextureInfoContainer.ContainsKey(name);
 
     public RenderTexture? GetRenderTexture(string name) => renderTextureInfoContainer.GetValueOrDefault(name)?.renderTexture;
 
-    /// <summary>The texture of that name, made if it is new. It follows the size of the screen.</summary>
+    /// <summary>The texture of this name, created if necessary. It follows the screen size.</summary>
     public RenderTexture CreateForScreenBase(string name, int sizeShiftValue)
     {
         (int width, int height) = ScreenSize(sizeShiftValue);
         return Create(name, width, height, sizeShiftValue);
     }
 
-    /// <summary>The texture of that name, made if it is new.</summary>
+    /// <summary>The texture of this name, created if necessary.</summary>
     public RenderTexture CreateForFixedBase(string name, int width, int height) => Create(name, width, height, null);
 
     RenderTexture Create(string name, int width, int height, int? shift)
@@ -41,7 +40,7 @@ public sealed class RenderTextureManager : Singleton<RenderTextureManager>
         return (Math.Max(1, (int)(Screen.Width * share) >> shift), Math.Max(1, (int)(Screen.Height * share) >> shift));
     }
 
-    /// <summary>Gives the memory of a texture back until somebody draws into it again.</summary>
+    /// <summary>Frees a texture's memory until something is drawn into it again.</summary>
     public void ReleaseRenderTexture(string name) => GetRenderTexture(name)?.Release();
 
     public void ResizeRenderTextureForScreenType()

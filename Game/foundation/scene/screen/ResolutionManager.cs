@@ -1,11 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// Draws the world with as many pixels as the player wants. The window and the UI keep all of theirs.
-/// </summary>
+/// <summary>Renders the world at the resolution that the player chose. The window and the UI always use the full resolution.</summary>
 public static class ResolutionManager
 {
-    /// <summary>The picture's height is cut into this many steps; each level takes one away.</summary>
+    /// <summary>The picture's height is divided into this many steps; each level removes one.</summary>
     const int divideHeightUnit = 4;
 
     /// <param name="level">0 for the whole height of the window, 2 for half of it.</param>
@@ -15,7 +13,7 @@ public static class ResolutionManager
         Apply();
     }
 
-    /// <summary>Takes up what the options say. Until somebody has chosen, the machine's speed decides.</summary>
+    /// <summary>Applies the options. Until the player chooses a level, it depends on the machine's speed.</summary>
     public static void Apply()
     {
         PictureScale.OfScreen.Chosen = Options.IsResolutionChosen ? 1f - (float)Options.ResolutionLevel / divideHeightUnit : null;

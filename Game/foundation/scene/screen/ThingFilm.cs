@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Shows a thing of three dimensions in a window: far from everything else, an eye of its own films it.</summary>
+/// <summary>Shows a 3D object in a window, filmed by its own camera far away from everything else.</summary>
 static class ThingFilm
 {
     const float Depth = -260f, MostPixelsAUnit = 2f;
 
-    /// <summary>Its front is lit from the side by so many degrees, wherever the sun stands.</summary>
+    /// <summary>The object is lit from this many degrees to the side, wherever the sun stands.</summary>
     const float BesideSun = 35f;
 
-    /// <param name="name">Two films of one name would show the same.</param>
+    /// <param name="name">The texture's name: two films of the same name show the same.</param>
     public static void Start(Transform thing, Camera eye, TextureImage picture, string name)
     {
         thing.Position = new Vector3(0f, Depth, 0f);
@@ -21,7 +21,7 @@ static class ThingFilm
     }
 
     /// <summary>
-    /// Lets a picture show what an eye sees. The film takes the picture's form, though others on other screens share its name.
+    /// Shows a camera's view in a picture. The texture takes the picture's size, even if pictures on other screens share its name.
     /// </summary>
     public static void Show(Camera eye, TextureImage picture, string name, float pixelsAUnit)
     {

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Plays music: a clip, or what the table of menus and courses names.</summary>
+/// <summary>Plays music: a clip, or the music that the table lists for menus and courses.</summary>
 public sealed class SoundBGMTrigger : SoundTriggerBase
 {
     public bool m_isMenuCourseBGM;
     public bool m_isMenuCourseBGMLoop = true;
 
-    /// <summary>Seconds in which a clip swells to its volume.</summary>
+    /// <summary>Seconds in which a clip fades in.</summary>
     public float m_playFadingTime = 1f;
 
     protected override void Play(SoundManager sounds)

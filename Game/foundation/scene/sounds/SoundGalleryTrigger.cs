@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Lets the spectators be heard.</summary>
+/// <summary>Plays the sounds of the spectators.</summary>
 public sealed class SoundGalleryTrigger : SoundTriggerBase
 {
     protected override void Play(SoundManager sounds) => sounds.PlayGallery(m_clipName, m_volume);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Plays a sound effect, once or as long as the switch is on. One that plays once always plays to its end.</summary>
+/// <summary>Plays a sound effect, either once and to its end, or as long as the switch is on.</summary>
 public sealed class SoundSETrigger : SoundTriggerBase
 {
     public bool m_isLoop;

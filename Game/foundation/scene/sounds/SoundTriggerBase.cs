@@ -1,15 +1,14 @@
 namespace Plumefrolic;
 
-/// <summary>Plays a sound as long as its switch is on, so that scenes have sounds without code.</summary>
+/// <summary>Plays a sound as long as its switch is on, so that scenes need no code for sounds.</summary>
 public abstract class SoundTriggerBase : Component
 {
     public string m_clipName = "";
     public float m_volume = 1f;
 
-    /// <summary>Seconds in which the sound dies away when the switch goes off.</summary>
+    /// <summary>Seconds in which the sound fades out after the switch goes off.</summary>
     public float m_fadingTime;
 
-    /// <summary>The switch.</summary>
     public bool m_isOn;
 
     public bool isPlayed { get; private set; }

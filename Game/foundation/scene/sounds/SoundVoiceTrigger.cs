@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Lets somebody speak.</summary>
+/// <summary>Plays a voice line.</summary>
 public sealed class SoundVoiceTrigger : SoundTriggerBase
 {
-    /// <summary>The clip's name says what is said; who says it and how stand before and after it: "D01_Hello_03".</summary>
+    /// <summary>Builds the clip's name from the speaker, the line and its number, as in "D01_Hello_03".</summary>
     public bool m_combineClipName;
     public string m_modelingName = "";
     public uint m_soundNumber = 1;

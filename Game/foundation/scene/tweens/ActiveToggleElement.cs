@@ -6,6 +6,6 @@ public sealed class ActiveToggleElement
 {
     [Optional] public SceneObject? gameObject_;
 
-    /// <summary>Takes the change back in the end.</summary>
+    /// <summary>Reverts the change at the end.</summary>
     public bool endRevert_ = true;
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Shows some objects and hides others, after a while and for a while. With no duration they stay so.</summary>
+/// <summary>Shows some objects and hides others after a delay, for a limited time. Without a duration they stay that way.</summary>
 public sealed class TweenActiveControl : TweenBase
 {
     public List<ActiveToggleElement> activeList_ = [];
@@ -21,7 +21,7 @@ public sealed class TweenActiveControl : TweenBase
         switched = false;
         if (delay_ > 0f) return;
         if (duration_ > 0f) Show(0f);
-        else End(repeat_); // at once: what hides itself sees no frame in which it could tell of its end
+        else End(repeat_); // end now: an object that hides itself gets no later frame to report its end
     }
 
     protected override void Show(float share)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Fades a whole group of the screen.</summary>
+/// <summary>Fades a whole UI group.</summary>
 public sealed class TweenAlphaCanvasUI : TweenBase
 {
     public float from_;

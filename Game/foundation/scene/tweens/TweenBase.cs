@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Moves one thing about its object from a start to an end, by itself or when it is told to. As part of a <see cref="TweenGroup"/> it
-/// moves the object above its own.
+/// Animates one property of its object from start to end, automatically or on request. As part of a <see cref="TweenGroup"/> it animates
+/// the parent object instead.
 /// </summary>
 public abstract class TweenBase : Component
 {
@@ -13,12 +13,12 @@ public abstract class TweenBase : Component
     [Optional] public Curve? animationCurve_;
     public TweenLoopMode loopType_ = TweenLoopMode.once;
 
-    /// <summary>How many times it plays; below 0, until it is stopped.</summary>
+    /// <summary>The number of runs; negative to repeat until stopped.</summary>
     public int repeat_ = -1;
 
     public bool ignoreTimeScale_;
 
-    /// <summary>Shows the start while it still waits.</summary>
+    /// <summary>Shows the start during the delay.</summary>
     public bool startReset_ = true;
 
     public UIEvent finishEvent_ = new();
@@ -30,18 +30,17 @@ public abstract class TweenBase : Component
 
     public bool Playing { get; private set; }
 
-    /// <summary>Seconds of one play.</summary>
+    /// <summary>The length of one run in seconds.</summary>
     protected virtual float Length => duration_;
 
     protected Transform Target => isGroupPlay_ && Transform.Parent is { } parent ? parent : Transform;
 
-    /// <summary>Shows a point of the way, from 0 to 1; some easings go beyond.</summary>
+    /// <summary>Shows the state between start (0) and end (1); some easings overshoot.</summary>
     protected abstract void Show(float share);
 
-    /// <summary>Shows the start.</summary>
     public virtual void OnReset() => Show(0f);
 
-    /// <summary>Plays from the start, whatever played before.</summary>
+    /// <summary>Plays from the start, even if it is already running.</summary>
     /// <param name="finishAction">Called at the end, before the template's own event.</param>
     public virtual void OnStart(Action? finishAction = null)
     {
@@ -50,13 +49,13 @@ public abstract class TweenBase : Component
         (finish, time, Playing) = (finishAction, 0, true);
     }
 
-    /// <summary>Stays where it is; nobody is told.</summary>
+    /// <summary>Stops at the current state without raising the end event.</summary>
     public virtual void TweenStop() => Playing = false;
 
-    /// <summary>Goes to its end with the next frame.</summary>
+    /// <summary>Jumps to the end in the next frame.</summary>
     public void TweenSkip() => time = double.PositiveInfinity;
 
-    /// <summary>Begins anew, with its delay.</summary>
+    /// <summary>Restarts, including the delay.</summary>
     public void TweenReset() => time = 0;
 
     protected override void OnStarted()

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Changes the colour of an object's pictures.</summary>
+/// <summary>Animates the colour of an object's pictures.</summary>
 public sealed class TweenColorUI : TweenBase
 {
     public Color from_;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The shapes of motion by their usual names. All lead from 0 to 1 but shake and punch, which come back to 0.</summary>
+/// <summary>The easing curves by their usual names. All lead from 0 to 1, except shake and punch, which return to 0.</summary>
 static class TweenEasing
 {
     const float BackPull = 1.70158f;

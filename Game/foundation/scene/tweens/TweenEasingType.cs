@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How a tween goes from its start to its end.</summary>
+/// <summary>The easing of a tween.</summary>
 public enum TweenEasingType
 {
     notUsed,

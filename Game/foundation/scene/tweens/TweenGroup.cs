@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>All tweens of an object and below it, played together on the objects above theirs.</summary>
+/// <summary>All tweens of an object and its children, played together. Each animates the parent of its object.</summary>
 public sealed class TweenGroup : Component
 {
-    /// <summary>How long the group lasts as a step of a <see cref="TweenGroupSet"/>.</summary>
+    /// <summary>The group's duration as a step of a <see cref="TweenGroupSet"/>.</summary>
     public float duration_;
 
     IReadOnlyList<TweenBase>? tweenArray_;
@@ -15,13 +15,13 @@ public sealed class TweenGroup : Component
         foreach (TweenBase tween in TweenArray) tween.isGroupPlay_ = true;
     }
 
-    /// <param name="allFinished">Called when every tween has come to an end; those that repeat for ever never do.</param>
+    /// <param name="allFinished">Called when every tween has ended; endless ones never do.</param>
     public void Play(Action? allFinished = null)
     {
         int left = TweenArray.Count;
         foreach (TweenBase tween in TweenArray)
         {
-            tween.OnReset(); // also those that begin wherever they are when they play alone
+            tween.OnReset(); // even those that start from the current state when played alone
             tween.OnStart(() =>
             {
                 if (--left == 0) allFinished?.Invoke();

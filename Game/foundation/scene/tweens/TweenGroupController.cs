@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Plays the groups of the objects below it, one after the other has finished, or sets of groups by their names.</summary>
+/// <summary>Plays the groups of its child objects one after another, or sets of groups by name.</summary>
 public sealed class TweenGroupController : Component
 {
     public bool isSequentialPlay_;

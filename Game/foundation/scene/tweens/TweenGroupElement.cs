@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A group's part in a set: a step of the sequence, or something that goes on beside it.</summary>
+/// <summary>A group's role in a set: a step of the sequence, or an animation beside it.</summary>
 [TemplateRecord]
 public sealed class TweenGroupElement
 {

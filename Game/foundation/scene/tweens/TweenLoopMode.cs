@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a tween does when it has reached its end and has plays left.</summary>
+/// <summary>What a tween does at the end of a run if it has runs left.</summary>
 public enum TweenLoopMode
 {
     once = 35,

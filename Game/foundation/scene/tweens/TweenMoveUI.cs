@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Moves a UI rectangle from where its anchors put it.</summary>
+/// <summary>Moves a UI rectangle relative to its anchored position.</summary>
 public sealed class TweenMoveUI : TweenBase
 {
     public Vector3 from_;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Turns an object by some degrees about an axis of its own.</summary>
+/// <summary>Turns an object by some degrees about one of its own axes.</summary>
 public sealed class TweenRotateUI : TweenBase
 {
     public Vector3 axis_;
     public Vector3 from_;
 
-    /// <summary>Goes on from the turn that the object has.</summary>
+    /// <summary>Starts from the object's current rotation.</summary>
     public bool ignoreBase_;
 
     public float addValue_;

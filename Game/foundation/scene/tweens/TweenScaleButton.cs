@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Lets a button jump a little when it is clicked.</summary>
+/// <summary>Makes a button bounce when it is clicked.</summary>
 public sealed class TweenScaleButton : TweenBase, IPointerClick
 {
     public Vector3 from_ = new(1.1f);

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Shakes an object less and less, until it rests where it was or a little aside.</summary>
+/// <summary>Shakes an object with decreasing strength until it rests at its old position or slightly beside it.</summary>
 public class TweenShake : TweenBase
 {
     public Vector2 intensity_ = Vector2.One;
 
-    /// <summary>In how many swings; -1 jumps in every frame.</summary>
+    /// <summary>The number of swings; -1 to jump in every frame.</summary>
     public int durationPerShakingCount_ = -1;
 
     public Vector2 moveOffset_;
@@ -32,7 +32,7 @@ public class TweenShake : TweenBase
         from = to = rest;
     }
 
-    /// <summary>A shake that is stopped half way leaves its object where it found it.</summary>
+    /// <summary>If a shake is stopped early, the object returns to its old position.</summary>
     public override void TweenStop()
     {
         if (Playing) Place = rest;

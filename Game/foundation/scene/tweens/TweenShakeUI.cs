@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Shakes a UI rectangle about where its anchors put it.</summary>
+/// <summary>Shakes a UI rectangle around its anchored position.</summary>
 public sealed class TweenShakeUI : TweenShake
 {
     protected override Vector2 Place { get => ((UIRect)Target).AnchoredPosition; set => ((UIRect)Target).AnchoredPosition = value; }

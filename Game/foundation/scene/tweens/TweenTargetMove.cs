@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Moves an object from where one other stands to where a second one does, as they stand when it begins.</summary>
+/// <summary>Moves an object from the position of one object to that of another, both read at the start.</summary>
 public sealed class TweenTargetMove : TweenBase
 {
     public SceneObject from_;

@@ -11,7 +11,7 @@ public sealed class ItemDragable : Component, IDragBegin, IDrag, IDragEnd
 
     Slot From => Object.GetAbove<Slot>()!;
 
-    /// <summary>What has been dragged away already stays where it is.</summary>
+    /// <summary>A piece that is already in the target slot can't be dragged from the list again.</summary>
     bool IsLocked => From.CurSlotState == SLOT_STATE.ITEM_EQUIP_INVEN;
 
     public void OnDragBegin(PointerEvent pointer)

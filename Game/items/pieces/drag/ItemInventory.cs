@@ -1,15 +1,15 @@
 namespace Plumefrolic;
 
-/// <summary>All pieces side by side, and the place to which one of them is dragged.</summary>
+/// <summary>The list of all pieces and the target slot.</summary>
 public sealed class ItemInventory : Component
 {
     public Slot[] SlotsInInventory;
     public Slot m_Deck;
 
-    /// <summary>Another piece lies where one is wanted, or none.</summary>
+    /// <summary>Called when the content of the target slot changes.</summary>
     public Action Changed { get; set; } = static () => { };
 
-    /// <param name="wanted">Lies in its place from the beginning.</param>
+    /// <param name="wanted">The piece that is in the target slot at first.</param>
     public void Fill(IReadOnlyList<SkillPieceData> pieces, SkillPieceData wanted)
     {
         for (int i = 0; i < SlotsInInventory.Length; i++)
@@ -29,7 +29,7 @@ public sealed class ItemInventory : Component
 
     static bool IsOver(Slot slot, PointerEvent pointer) => slot.Rect.Bounds.Contains(pointer.In(slot.Rect));
 
-    /// <summary>Brings a piece of the list to where it is wanted, in place of what lies there; or back from there.</summary>
+    /// <summary>Moves a piece from the list into the target slot, replacing the one there, or back into the list.</summary>
     public void Move(Slot from)
     {
         if (from.CurSlotState is SLOT_STATE.ITEM_EMPTY or SLOT_STATE.ITEM_EQUIP_INVEN) return;

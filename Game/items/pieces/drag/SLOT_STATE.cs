@@ -1,16 +1,16 @@
 namespace Plumefrolic;
 
-/// <summary>What lies in a place of a grid in which things are dragged.</summary>
+/// <summary>The content of a slot in a grid with drag and drop.</summary>
 public enum SLOT_STATE
 {
     ITEM_EMPTY,
 
-    /// <summary>One of all that there is, free to be dragged.</summary>
+    /// <summary>In the list and free to be dragged.</summary>
     ITEM_ONLY_INVEN,
 
-    /// <summary>It has been dragged to where it is wanted. Its place in the list takes it back.</summary>
+    /// <summary>In the target slot. Its place in the list stays reserved.</summary>
     ITEM_EQUIP_INVEN,
 
-    /// <summary>It lies where it is wanted, and another thing may take its place.</summary>
+    /// <summary>In the target slot, where another item may replace it.</summary>
     ITEM_EQUIP_DECK_CHANGE_TRUE,
 }

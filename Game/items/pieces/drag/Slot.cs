@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>A place for a piece: in the list of all, or where one is wanted.</summary>
+/// <summary>A slot for a piece, either in the list or as the target.</summary>
 public sealed class Slot : Component
 {
     public ItemDragable m_Item;
 
-    /// <summary>Over a piece of the list that lies elsewhere now.</summary>
+    /// <summary>Covers a piece in the list while it is in the target slot.</summary>
     public SceneObject m_Used;
 
     public SLOT_STATE CurSlotState { get; private set; }

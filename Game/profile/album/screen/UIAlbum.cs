@@ -17,7 +17,7 @@ public sealed class UIAlbum : UIMenuBase
         Init(fromTop: true);
     }
 
-    /// <summary>Looks into the folder anew.</summary>
+    /// <summary>Reads the photos from the disk again.</summary>
     void Init(bool fromTop)
     {
         album = AlbumManager.Open();
@@ -36,7 +36,7 @@ public sealed class UIAlbum : UIMenuBase
         m_None.Active = album.Count == 0;
     }
 
-    /// <summary>Keeps a photo for good, or no longer.</summary>
+    /// <summary>Marks a photo as a favourite, or removes the mark.</summary>
     public void SetFavourite(AlbumPhoto photo, bool isFavourite)
     {
         photo.Data.isFavourite = isFavourite;
@@ -49,7 +49,7 @@ public sealed class UIAlbum : UIMenuBase
         UIWindowManager.Instance?.ShowInstancePopup(isFavourite ? "ALBUM_POPUP_1" : "ALBUM_POPUP_2");
     }
 
-    /// <summary>What was looked at is no longer new.</summary>
+    /// <summary>Opens a photo, which is then no longer new.</summary>
     public void OpenPhoto(AlbumPhoto photo)
     {
         if (photo.Data.isNew)

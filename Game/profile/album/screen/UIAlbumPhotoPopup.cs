@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>One photo, large and in a frame. What the frame holds is what others get to see.</summary>
+/// <summary>A large photo in a frame. Everything inside the frame is shared.</summary>
 public sealed class UIAlbumPhotoPopup : UIPopupBase
 {
     public UIRect photoFrame;

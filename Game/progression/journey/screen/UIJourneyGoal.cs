@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>What the end of a lap brings.</summary>
+/// <summary>The prize at the end of a lap.</summary>
 public sealed class UIJourneyGoal : Component
 {
-    /// <summary>The lap.</summary>
+    /// <summary>The number of the lap.</summary>
     public Q4Text m_Round;
 
     public Image m_CompleteRewardIconImage;
@@ -11,7 +11,7 @@ public sealed class UIJourneyGoal : Component
     public UIMiniTooltipLauncher m_CompleteRewardToolTip;
     public SceneObject m_CompleteRewardCheck;
 
-    /// <summary>The player stands right there.</summary>
+    /// <summary>Shown when the player is at this stop.</summary>
     public SceneObject m_CompleteRewardReceive;
 
     public void Show(int round, int lapsDone, bool isThere)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A stop on the way around the lake. The large ones show what waits there.</summary>
+/// <summary>A stop on the way around the lake. The large ones show their prize.</summary>
 public sealed class UIJourneyStop : Component
 {
     public SceneObject m_Passed;

@@ -5,16 +5,16 @@ namespace Plumefrolic;
 /// <content>The way from one stop to the next, and what is said on it.</content>
 public sealed partial class UI_StartQuest
 {
-    /// <summary>A stop of the board takes a little less than a second.</summary>
+    /// <summary>The walker's speed. One stop takes a little less than a second.</summary>
     const float Pace = 2f;
 
-    /// <summary>Beyond this, the walker stands at one side of the task.</summary>
+    /// <summary>The distance beyond which the walker is beside the mission's panel.</summary>
     const float Beside = 340f;
 
-    /// <summary>How far the task makes room for what is said there.</summary>
+    /// <summary>How far the mission's panel moves to make room for the speech bubble.</summary>
     const float Aside = 100f;
 
-    /// <summary>Whose figure walks there.</summary>
+    /// <summary>The golfer who walks.</summary>
     const string Walker = "D01";
 
     public UIRect m_Cart;
@@ -27,7 +27,7 @@ public sealed partial class UI_StartQuest
     int m_targetTile;
     int m_currentTalkId;
 
-    /// <summary>The server has drawn already where to go.</summary>
+    /// <summary>Whether the die is rolling. The server has already drawn the number.</summary>
     bool isRolling;
 
     float untilQuiet;
@@ -44,7 +44,7 @@ public sealed partial class UI_StartQuest
         m_Cart.AnchoredPosition = TileAt(tile).AnchoredPosition;
     }
 
-    /// <summary>The die has shown how far.</summary>
+    /// <summary>Starts the walk when the die has shown its number.</summary>
     public void CompleteDice()
     {
         isRolling = false;
@@ -58,12 +58,14 @@ public sealed partial class UI_StartQuest
     protected override void OnFrame()
     {
         if (IsWalking) Walk();
-        else if (!m_MissionAppearPopup.Object.Active) Talk(); // nobody could read it behind that
+        else if (!m_MissionAppearPopup.Object.Active) Talk(); // nobody could read it behind the announcement
         TurnBubble();
         chatter.Update();
     }
 
-    /// <summary>What is said stands on the side of the lake: on the other one, the laps would hide it.</summary>
+    /// <summary>
+    /// Places the speech bubble on the side of the lake, because the panel with the laps would cover it on the other side.
+    /// </summary>
     void TurnBubble()
     {
         UIRect bubble = m_CartBubbleImage.Rect, task = m_MissionPanel.Rect;
@@ -106,7 +108,7 @@ public sealed partial class UI_StartQuest
         if (untilNextTalk <= 0f) Say(eSTARTQUEST_TALK_TYPE.STOP);
     }
 
-    /// <summary>Talks on the way last until the next stop.</summary>
+    /// <summary>Shows a text. Texts on the way last until the next stop.</summary>
     void Say(eSTARTQUEST_TALK_TYPE when)
     {
         if (Journey.GetStartQuestTalk(when, m_currentTalkId) is not { } talk) return;

@@ -1,21 +1,21 @@
 namespace Plumefrolic;
 
-/// <summary>The journey around the lake: a die leads from stop to stop, and at each there is something to do.</summary>
+/// <summary>The journey around the lake: a die leads from stop to stop, with a mission at each of them.</summary>
 public sealed partial class UI_StartQuest : UIMenuBase
 {
-    /// <summary>How full the road of the laps is after each of them.</summary>
+    /// <summary>The filled share of the laps' progress bar after each lap.</summary>
     static readonly float[] Laps = [0f, 0.125f, 0.21f, 0.285f, 0.36f, 0.525f, 0.6f, 0.68f, 0.75f, 0.825f, 1f];
 
     public UIJourneyStop[] m_Tiles;
     public UI_StartQuestMissionButton m_MissionPanel;
 
-    /// <summary>Tells once of a new stop.</summary>
+    /// <summary>Announces the mission of a new stop once.</summary>
     public UI_StartQuestMissionButton m_MissionAppearPopup;
 
     public SceneObject m_SpecialMissionAppear;
     public SceneObject m_NormalMissionAppear;
 
-    /// <summary>At the very last stop.</summary>
+    /// <summary>Shown at the very last stop.</summary>
     public SceneObject m_CompleteMissionAppear;
 
     public Lettering[] m_StopNumbers;
@@ -25,10 +25,10 @@ public sealed partial class UI_StartQuest : UIMenuBase
     public UIJourneyGoal[] m_Goals;
     public Q4Button m_EnableDiceButton;
 
-    /// <summary>First, the mission must be done.</summary>
+    /// <summary>Shown while the mission must be done first.</summary>
     public SceneObject m_DisableDiceButton;
 
-    /// <summary>Leads on when the journey is over.</summary>
+    /// <summary>Leads to the bingo cards when the journey is over.</summary>
     public SceneObject m_CompleteDiceButton;
 
     public override void OnEnter(Metadata? metadata)
@@ -48,7 +48,7 @@ public sealed partial class UI_StartQuest : UIMenuBase
         Init();
     }
 
-    /// <summary>Shows where the player stands. Who is on the way arrives first.</summary>
+    /// <summary>Shows the player's position, unless the walker is still on the way.</summary>
     void Init()
     {
         if (IsWalking || isRolling || Journey.CurrentDiceMissionInfo is not { } place) return;
@@ -70,7 +70,7 @@ public sealed partial class UI_StartQuest : UIMenuBase
         m_CompleteDiceButton.Active = !Journey.IsDice;
     }
 
-    /// <summary>From the last stop the player looks at the next lap, which begins there.</summary>
+    /// <summary>Updates the stops. At the last one, the next lap is shown, because it begins there.</summary>
     void ShowTiles(int tile)
     {
         if (Journey.CurrentDiceMissionInfo is not { } place) return;
@@ -100,7 +100,7 @@ public sealed partial class UI_StartQuest : UIMenuBase
         UIWindowManager.Instance?.ShowStartQuest3dDiceResult(diceNumber);
     }
 
-    /// <summary>The mission waits at the stop.</summary>
+    /// <summary>Closes the announcement. The mission remains available at the stop.</summary>
     public void OnClickLater()
     {
         m_MissionAppearPopup.Object.Active = false;

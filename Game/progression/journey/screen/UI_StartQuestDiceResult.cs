@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The die rolls, and shows how far the way is. Then the walk begins.</summary>
+/// <summary>Rolls the die, and shows the number. The walk begins when this window closes.</summary>
 public sealed class UI_StartQuestDiceResult : UIPopupBase
 {
     const float RollTime = 1.2f;
@@ -37,7 +37,7 @@ public sealed class UI_StartQuestDiceResult : UIPopupBase
         OnClose();
     }
 
-    /// <summary>Nobody leaves before the die has fallen.</summary>
+    /// <summary>Can't be closed before the die has stopped.</summary>
     public override void OnClose()
     {
         if (!IsRolling) base.OnClose();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What is to do at a stop, and what it pays.</summary>
+/// <summary>The mission at a stop, with its prize.</summary>
 public sealed class UI_StartQuestMissionButton : Component
 {
     public Image m_ImgMissionIcon;

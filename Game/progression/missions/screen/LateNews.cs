@@ -3,9 +3,9 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// What has been achieved in a window is told when no window is open any more, and no scene is played: it would lie above or below it.
-/// Newcomers hear of nothing before their team moves in, and nobody on the way to the lobby or out of it, nor to where others are and back.
-/// A team match is watched to its end, and nobody turns away from a round that begins: news would lead away from both.
+/// Delays news until no window is open and no scene is playing, so that the player can read it. Nothing is shown to players without a team,
+/// on the way to or from the lobby or another server, during a team match, or when a round is about to begin, because news might lead the
+/// player away from these.
 /// </summary>
 static class LateNews
 {
@@ -15,16 +15,16 @@ static class LateNews
             || windows.UppermostPopup is not null || windows.IsTeamMatchOn() || windows.Topbar is { Object.Active: false });
 
     /// <summary>
-    /// Short news would be read. In a menu that the player leaves they would close unread, and so they would while he looks at another
-    /// window.
+    /// Whether a short message would be read. It would close unread in a menu that the player is leaving, or while the player is looking at
+    /// another program.
     /// </summary>
     public static bool IsFree => DeviceNotices.IsSeen && !Quests.IsPlayingTutorial && !Waits
         && UIManager.Instance?.FadeInOut?.IsPlaying != true
         && UIWindowManager.Instance?.CurrentMenuBase is not (null or UIMeetingMenu { IsGoing: true });
 
     /// <summary>
-    /// A note at the edge can be read whatever the player does here: in a menu, before any of its windows, and in a round. Not on the way,
-    /// nor before a scene.
+    /// Whether there is room for a note at the edge: in a menu, even with open windows, and in a round, but not on the way between them or
+    /// during a scene.
     /// </summary>
     public static bool HasRoomForNote =>
         Login.teamName != "" && CSceneMgr.Instance.CurrentScene is SceneDemo or SceneMainGame && !Network.IsBetweenServers
@@ -34,8 +34,8 @@ static class LateNews
         && windows.GetMenuPopup<UIGachaDirection>() is null;
 
     /// <summary>
-    /// Nobody hears in the middle of a round, or of something else, what can wait until it is over.
-    /// What has waited together is told one after the other: each toast takes the place of the last.
+    /// Shows news when it doesn't interrupt a round or anything else. Several messages appear one after the other, because each toast
+    /// replaces the previous one.
     /// </summary>
     public static void WhenFree(Action<UIWindowManager> tell)
     {
@@ -45,7 +45,7 @@ static class LateNews
         IEnumerator WaitAndTell()
         {
             while (!IsFree || Windows.GetInstancePopup<UI_InstanceMsg>() is not null) yield return null;
-            if (player == Login.playerID) tell(Windows); // or he has left meanwhile, and it is nothing to the next
+            if (player == Login.playerID) tell(Windows); // another player may have logged in since
         }
     }
 

@@ -2,13 +2,14 @@ using static Plumefrolic.DAILY_MISSION_REWARD_STATUS;
 
 namespace Plumefrolic;
 
-/// <summary>A mission as a line of the menu.</summary>
-/// <param name="Step">The how manieth of its group it is.</param>
-/// <param name="Steps">How many the group has.</param>
+/// <summary>A mission as a row of the menu.</summary>
+/// <param name="Step">The mission's position in its group, starting with 1.</param>
+/// <param name="Steps">The number of missions in the group.</param>
 public readonly record struct MissionRow(CChallengeMissionInfo Mission, int Step = 1, int Steps = 1)
 {
     /// <summary>
-    /// What waits to be taken stands on top, what has been taken at the end. A fair's daily missions stand before its goals.
+    /// Sorts missions: those with a reward to take first, those whose reward was taken last. A fair's daily missions come before its
+    /// permanent ones.
     /// </summary>
     public static List<MissionRow> Sort(IEnumerable<MissionRow> rows) =>
     [
@@ -17,10 +18,10 @@ public readonly record struct MissionRow(CChallengeMissionInfo Mission, int Step
             .ThenBy(static row => row.Mission.sort).ThenBy(static row => row.Mission.GroupId),
     ];
 
-    /// <summary>Each mission has a line.</summary>
+    /// <summary>One row for each mission.</summary>
     public static IEnumerable<MissionRow> Each(MissionList list) => list.Shown.Select(static mission => new MissionRow(mission));
 
-    /// <summary>Of each group, the next step; when all are taken, the last.</summary>
+    /// <summary>One row for each group: its next step, or the last one when all are taken.</summary>
     public static IEnumerable<MissionRow> NextSteps(MissionList list)
     {
         foreach (IGrouping<ushort, CChallengeMissionInfo> group in list.Shown.GroupBy(static mission => mission.GroupId))

@@ -2,7 +2,7 @@ using static Plumefrolic.MISSION_TAB_TYPE;
 
 namespace Plumefrolic;
 
-/// <summary>What there is to do: today, this week, for good, at the fair and in the first days.</summary>
+/// <summary>The menu of all missions: daily, weekly, permanent, for events and for the first days.</summary>
 public sealed class UI_Mission : UIMenuBase
 {
     const float BetweenLooks = 0.5f;
@@ -13,7 +13,7 @@ public sealed class UI_Mission : UIMenuBase
     public Q4Text m_DailyMissionTipTxt;
     public Q4Button m_ReceiveAllBtn;
 
-    /// <summary>What the button for all takes: boxes are opened one by one.</summary>
+    /// <summary>The missions that the button for all rewards takes. Boxes are opened one by one.</summary>
     readonly List<int> clearList = [];
 
     float untilLook;
@@ -39,7 +39,7 @@ public sealed class UI_Mission : UIMenuBase
         if (Enum.TryParse(tab, ignoreCase: true, out MISSION_TAB_TYPE wanted)) Turn(wanted);
     }
 
-    /// <summary>Some tabs aren't there for everybody.</summary>
+    /// <summary>Opens a tab, or the daily one if it isn't available to the player.</summary>
     void Turn(MISSION_TAB_TYPE tab)
     {
         m_Tabs.Current = (int)(tab != MAX && m_Tabs.m_Tabs[(int)tab].Object.Active ? tab : DAILY);
@@ -50,7 +50,7 @@ public sealed class UI_Mission : UIMenuBase
 
     void ShowTab() => Refresh(fromTop: true);
 
-    /// <summary>Something has gone on, or has been taken.</summary>
+    /// <summary>Updates the list after progress, or when a reward was taken.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
@@ -84,7 +84,7 @@ public sealed class UI_Mission : UIMenuBase
             ServerClock.GetRemainTimeString(end, eTIME_FORMAT.BUY_REMAIN))
         : CTextData.GetText("MISSION_RISING_TIP");
 
-    /// <summary>Null for goals, which never end.</summary>
+    /// <summary>When the missions of the current tab end; null for permanent ones.</summary>
     DateTime? End => Tab switch
     {
         DAILY => ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_MISSION),
@@ -104,7 +104,9 @@ public sealed class UI_Mission : UIMenuBase
         CheckWelcome();
     }
 
-    /// <summary>The welcome may end while the player looks at what it asks for: nothing of it can be taken any more.</summary>
+    /// <summary>
+    /// Removes the welcome missions when their time ends while the menu is open, because their rewards can't be taken any more.
+    /// </summary>
     void CheckWelcome()
     {
         if (!m_Tabs.m_Tabs[(int)CARE].Object.Active) return;

@@ -2,7 +2,7 @@ using static Plumefrolic.DAILY_MISSION_REWARD_STATUS;
 
 namespace Plumefrolic;
 
-/// <summary>A mission in the menu: how far it is, what it brings, and the way to where it is done.</summary>
+/// <summary>A mission in the menu, with its progress, its reward and a button that leads to its menu.</summary>
 public sealed class UI_MissionButton : InfinityCell<MissionRow>
 {
     public Leaf m_Bg;
@@ -10,18 +10,18 @@ public sealed class UI_MissionButton : InfinityCell<MissionRow>
     public Image m_ImgMissionIcon;
     public Q4Text m_TextMissionTitle;
 
-    /// <summary>The name of a goal that stays. What begins anew is called like its tab.</summary>
+    /// <summary>The name of a permanent goal. Recurring missions have the name of their tab.</summary>
     public Q4Text m_TextGoal;
 
     public Slider m_SliderMissionAchievement;
     public Q4Text m_TextMissionAchievement;
 
-    /// <summary>A dot for each step of a goal that rises.</summary>
+    /// <summary>A dot for each step of a goal with several steps.</summary>
     public Leaf[] m_Steps;
 
     public UIPrize m_Reward;
 
-    /// <summary>An event's own present.</summary>
+    /// <summary>The additional reward of an event.</summary>
     public UIPrize m_EventReward;
 
     public Q4Button m_RewardReceiveBtn;

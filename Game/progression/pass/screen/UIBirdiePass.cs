@@ -1,36 +1,36 @@
 namespace Plumefrolic;
 
-/// <summary>The season: the road of its levels, and what brings the player further on it.</summary>
+/// <summary>The season pass: the road of its levels, and the missions that bring points.</summary>
 public sealed class UIBirdiePass : UIMenuBase
 {
     public UIBirdiePassLevelInfo m_birdiePassLevelInfo;
     public Q4Text m_seasonLeftTimeText;
 
-    /// <summary>Has a pattern for levels, and one for the offer of the next.</summary>
+    /// <summary>Has one template for levels, and one for the offer of the next level.</summary>
     public InfinityScrollView m_scrollRect;
 
     /// <summary>Sells the pass.</summary>
     public SceneObject m_enableBirdiePassObject;
 
-    /// <summary>Says that the player has it.</summary>
+    /// <summary>Shown to players who have the pass.</summary>
     public SceneObject m_Owned;
 
     public UIPrize m_PassPrice;
 
-    /// <summary>How much is to do today.</summary>
+    /// <summary>The number of missions that are still open today.</summary>
     public Q4Text m_OpenMissions;
 
-    /// <summary>Celebrates the pass, once in a season.</summary>
+    /// <summary>The celebration of the pass, shown once in a season.</summary>
     public SceneObject m_birdiePassOpenAnimationObject01;
 
     readonly HashSet<int> seen = [];
     SecondHand clock;
     int season;
 
-    /// <summary>The season in which the player is; 0 between two.</summary>
+    /// <summary>The current season; 0 between two.</summary>
     static int Season => Pass.BirdiePassServerInfo?.birdiePassId ?? 0;
 
-    /// <summary>Null when the pass isn't sold any more: that may end before the season does.</summary>
+    /// <summary>Null when the pass isn't sold any more, which may happen before the season ends.</summary>
     static CCashShopItemData? Offer => Pass.SeasonRuleData is { } season && CCashShop.Instance.GetItem(season.m_shopTableId) is { } offer
         && CCashShop.Instance.CheckDate(offer) ? offer : null;
 
@@ -59,7 +59,7 @@ public sealed class UIBirdiePass : UIMenuBase
         else Refresh();
     }
 
-    /// <summary>The first level that has something to take, or else what comes after the player's.</summary>
+    /// <summary>The first level with a prize to take, or else the one after the player's level.</summary>
     int Next
     {
         get
@@ -95,7 +95,7 @@ public sealed class UIBirdiePass : UIMenuBase
     {
         int open = Pass.GetMissions()
             .Count(static mission => mission.m_missionCategory == eMISSION_CATEGORY.DAILY && Pass.GetProgress(mission) < mission.Goal);
-        m_OpenMissions.Object.Active = open > 0 && Pass.Level < Pass.SeasonRuleData?.m_levelMax; // at the top, points bring nothing
+        m_OpenMissions.Object.Active = open > 0 && Pass.Level < Pass.SeasonRuleData?.m_levelMax; // points are useless at the top level
         m_OpenMissions.text = $"{open}";
     }
 

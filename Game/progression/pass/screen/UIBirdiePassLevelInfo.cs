@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>The player's level of the season, and how far the next one is.</summary>
+/// <summary>The player's level in the season, and the progress to the next one.</summary>
 public sealed class UIBirdiePassLevelInfo : Component
 {
     public Lettering m_level;
@@ -14,7 +14,7 @@ public sealed class UIBirdiePassLevelInfo : Component
     int m_currentSeasonPoint;
     Routine? counting;
 
-    /// <param name="animates">Points that have been added are counted.</param>
+    /// <param name="animates">Whether to count up to the new number of points.</param>
     public void Show(bool animates)
     {
         int points = Pass.BirdiePassServerInfo?.seasonPoint ?? 0, before = m_currentSeasonPoint;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Behind the player's level on the road: the next one for gems.</summary>
+/// <summary>The offer of the next level for gems. It is placed behind the player's level on the road.</summary>
 public sealed class UIBirdiePassLevelJump : InfinityCell<BiridiePassRuleData>
 {
     public UIPrize m_Price;

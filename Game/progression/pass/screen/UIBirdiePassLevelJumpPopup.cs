@@ -17,7 +17,9 @@ public sealed class UIBirdiePassLevelJumpPopup : UIPopupBase
         Show();
     }
 
-    /// <summary>Points that come meanwhile, as with a new day, may have brought the level that was offered.</summary>
+    /// <summary>
+    /// Updates the offer, because new points may have brought the offered level in the meantime, for example on a new day.
+    /// </summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);

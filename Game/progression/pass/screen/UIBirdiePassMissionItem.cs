@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something that brings points: so many for everybody, and more with the pass.</summary>
+/// <summary>A mission that brings points, and more of them with the pass.</summary>
 public sealed class UIBirdiePassMissionItem : InfinityCell<BirdiePassMissionData>
 {
     public Leaf m_Bg;
@@ -16,7 +16,7 @@ public sealed class UIBirdiePassMissionItem : InfinityCell<BirdiePassMissionData
     public SceneObject m_WithoutPass;
     public Q4Text m_birdieRewardDisableText;
 
-    /// <summary>It begins later in the season.</summary>
+    /// <summary>Shown for missions that open later in the season.</summary>
     public SceneObject m_lockObject;
 
     public Q4Text m_leftTimeText;
@@ -29,7 +29,7 @@ public sealed class UIBirdiePassMissionItem : InfinityCell<BirdiePassMissionData
     BirdiePassMissionData? shown;
     SecondHand clock;
 
-    /// <summary>At midnight today's begin anew, and others open while the player looks.</summary>
+    /// <summary>Updates the mission every second, because daily missions start again at midnight, and others open.</summary>
     protected override void OnFrame()
     {
         if (shown is not null && clock.Ticks()) Show(shown);

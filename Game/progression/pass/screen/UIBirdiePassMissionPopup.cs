@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>What brings points for the season: today's first, and then what lasts.</summary>
+/// <summary>The missions that bring points for the season: the daily ones first, and then the permanent ones.</summary>
 public sealed class UIBirdiePassMissionPopup : UIPopupBase
 {
-    /// <summary>Has a pattern for missions, and one for the title above what lasts.</summary>
+    /// <summary>Has one template for missions, and one for the title above the permanent ones.</summary>
     public InfinityScrollView m_List;
 
     public Q4Text m_LeftTime;

@@ -2,18 +2,18 @@ using static Plumefrolic.eBIRDIE_PASS_ITEM_STATE;
 
 namespace Plumefrolic;
 
-/// <summary>A prize of the season. A touch brings it to the middle of the road and takes it, or says why it can't be taken yet.</summary>
+/// <summary>A prize of the season. Clicking scrolls to it and takes it, or says why it can't be taken yet.</summary>
 public sealed class UIBirdiePassRewardDetailsItem : Component
 {
     public UI_RewardItem m_Reward;
     public Q4Button m_rewardButton;
 
-    /// <summary>Shines around what can be taken.</summary>
+    /// <summary>Shines around a prize that can be taken.</summary>
     public SceneObject[] m_OnObject;
 
     public SceneObject m_checkObject;
 
-    /// <summary>Only for those who have the pass.</summary>
+    /// <summary>Shown on prizes that need the pass.</summary>
     [Optional] public SceneObject? m_lockObject;
 
     public ClipPlayer m_animation;
@@ -35,7 +35,7 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
         (reward, wasOn) = (prize, state == ON);
     }
 
-    /// <summary>Things without a rank have one here, by what they are worth: the road tells from afar where it pays to go.</summary>
+    /// <summary>The colour of items without a rank, according to their value, so that the best prizes stand out from afar.</summary>
     static eITEM_RANK ColorOf(eITEM_TYPE type) => type switch
     {
         eITEM_TYPE.SELECT_PACKAGE => eITEM_RANK.LEGENDARY,

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A level on the season's road, with the prize for all above and that of the pass below.</summary>
+/// <summary>A level on the season's road, with the free prize above and the prize of the pass below.</summary>
 public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
 {
     public Lettering m_level;
 
-    /// <summary>Every ten levels have a badge of their own.</summary>
+    /// <summary>Each group of ten levels has its own badge.</summary>
     public Image m_levelIcon;
     public Leaf m_Road;
     public SceneObject m_Current;
@@ -16,7 +16,7 @@ public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
     public Color m_ReachedColor;
     public Color m_RoadAhead;
 
-    /// <summary>The frame in which prizes last sprang up: all of them make one sound.</summary>
+    /// <summary>The frame in which prizes last sprang up, so that all of them make a single sound.</summary>
     static int heard;
 
     UIGroup Whole => field ??= Object.Get<UIGroup>()!;

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>One of several things of which the player takes one.</summary>
+/// <summary>One of several items, of which the player takes one.</summary>
 public sealed class UIBirdiePassSelectPackageItem : Component
 {
     public UI_RewardItem m_Reward;
     public Q4Text m_Owned;
 
-    /// <summary>Lies over what the player has.</summary>
+    /// <summary>Covers items that the player already has.</summary>
     public SceneObject m_lockObject;
 
     Q4Toggle toggle => field ??= Object.Get<Q4Toggle>()!;
@@ -19,13 +19,13 @@ public sealed class UIBirdiePassSelectPackageItem : Component
         if (isOn) choose?.Invoke(choice);
     });
 
-    /// <param name="chosen">None while there is only something to look at.</param>
+    /// <param name="chosen">Null while the items can only be looked at.</param>
     public eCHOICE_OWNED Show(SelectPackageData shown, Action<SelectPackageData>? chosen)
     {
         (choice, choose) = (shown, chosen);
         toggle.Interactable = chosen is not null;
         m_Reward.SetReward(shown.m_itemType, shown.m_rewardId, shown.m_rewardCount);
-        m_Reward.ChangeTextDirty(m_Reward.ItemName); // also of gear and clothes: they are chosen by it
+        m_Reward.ChangeTextDirty(m_Reward.ItemName); // names even gear and clothes, to help with the choice
         eCHOICE_OWNED owned = OwnedOf(shown);
         m_lockObject.Active = owned >= eCHOICE_OWNED.WHOLE_BOX;
         m_Owned.TextKey = owned switch
@@ -45,7 +45,9 @@ public sealed class UIBirdiePassSelectPackageItem : Component
         _ => eCHOICE_OWNED.NOTHING,
     };
 
-    /// <summary>Only clothes are had once and for all: a box without any is always new.</summary>
+    /// <summary>
+    /// How much of a box the player owns. Only clothes are owned permanently, so a box without clothes always counts as new.
+    /// </summary>
     static eCHOICE_OWNED OwnedOfBox(int box)
     {
         CLuckeyBagData[] clothes = [.. (Items.GetLuckyBoxDataList(box) ?? [])

@@ -1,16 +1,16 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A prize of the season that holds several things, of which the player takes one. Before he may, he looks at what there is.
+/// A prize of the season with several items, of which the player takes one. They can be looked at before that is possible.
 /// </summary>
 public sealed class UIBirdiePassSelectPackagePopup : UIPopupBase
 {
-    /// <summary>The first of the choices; the others are copies of it.</summary>
+    /// <summary>The first item, which is the template for the others.</summary>
     public UIBirdiePassSelectPackageItem m_rewardItemBase;
 
     public Q4Text m_infoText;
 
-    /// <summary>The player has some of what a box can hold.</summary>
+    /// <summary>Shown if the player owns some of what a box can contain.</summary>
     public SceneObject m_hasItemNotiObject;
 
     public Q4Button m_buyButton;

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The Great Lark's nest, in which precious boxes land. Boxes that are bought from what the last ones held land there, too, without a way
-/// out and in.
+/// The Great Lark's nest, in which precious boxes land. If more boxes are bought in the result window, they land there without leaving and
+/// entering the nest again.
 /// </summary>
 public sealed class SceneGachaDirection() : SceneAddtiveBase("Gacha_BGScene02")
 {

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The campus: a world to drag about in, with a sign over each place, and the places where golfers help once more at the edge.
+/// The campus: a world that can be dragged, with a sign above each place, and a button at the edge for each place where golfers work.
 /// </summary>
 public sealed class UITeamActivityMain : UIMenuBase
 {
@@ -24,7 +24,7 @@ public sealed class UITeamActivityMain : UIMenuBase
         foreach (UITeamActivityPlaceItem shortCut in m_ShortCuts) shortCut.Show(null);
     }
 
-    /// <summary>A player who comes back from the gear of a helper finds the place as it was.</summary>
+    /// <summary>Opens the same place again when the player comes back from a helper's gear.</summary>
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
@@ -39,7 +39,7 @@ public sealed class UITeamActivityMain : UIMenuBase
         else Windows.ShowPopupTeamActivityPlaceUnlockInfo(place);
     }
 
-    /// <summary>Tells how a place opens, or opens it; an open one leads to its own menu.</summary>
+    /// <summary>Explains how to open a place, or opens it. An open place leads to its own menu.</summary>
     public void OnClickPlaceNoActivity(eCAMPUS_PLACE place, eUNLOCK_STATE state)
     {
         if (state != eUNLOCK_STATE.UNLOCKED) Windows.ShowPopupTeamActivityPlaceUnlockInfo(place);

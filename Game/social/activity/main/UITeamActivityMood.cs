@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What golfers show of their work, one after the other.</summary>
+/// <summary>Shows the moods of golfers at work, one after the other.</summary>
 public sealed class UITeamActivityMood : Component
 {
     const float EmoticonPlayTime = 2f;
@@ -20,7 +20,7 @@ public sealed class UITeamActivityMood : Component
         if (picture != "") UIUtil.ShowPicture(picture, m_Picture);
     }
 
-    /// <summary>Empty while nobody works here, or nobody has anything to show.</summary>
+    /// <summary>Empty if nobody works here, or if there is no mood to show.</summary>
     string Find()
     {
         TeamActivityManager campus = Campus;

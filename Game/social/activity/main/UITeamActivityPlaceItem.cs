@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Says how a place of the campus is: on a sign over it, or on a button at the edge of the screen.</summary>
+/// <summary>Shows the state of a place on the campus, either on a sign above it or on a button at the edge of the screen.</summary>
 public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
 {
     static readonly Color Pale = new(1f, 1f, 1f, 0.35f);
@@ -10,14 +10,16 @@ public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
     static readonly Color Ink = Color.Parse("12303A"), Quiet = Color.Parse("486A74"), Paper = Color.Parse("FFF9EC"),
         Muted = Color.Parse("B9D3D6");
 
-    /// <summary>Leaves room for the ring around it.</summary>
+    /// <summary>The size of the icon, which leaves room for the ring around it.</summary>
     const float WorkInRing = 0.68f;
 
     static readonly TimeSpan Moment = TimeSpan.FromSeconds(2);
 
     public eCAMPUS_PLACE m_Place;
 
-    /// <summary>For what is closed or only leads on, for what goes on, and for what asks the player to come.</summary>
+    /// <summary>
+    /// The backgrounds for places that are locked or only lead to a menu, for work in progress, and for places that need the player.
+    /// </summary>
     public SceneObject[] m_Grounds;
     public Q4Text m_Name;
     public SceneObject m_NoteRow;
@@ -25,24 +27,24 @@ public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
     public Q4Text m_Note;
     public TickerView m_News;
 
-    // Only the buttons have room for these
+    // Only on buttons
     [Optional] public Image? m_Work;
 
-    /// <summary>Fills while golfers work.</summary>
+    /// <summary>The progress of the work.</summary>
     [Optional] public Image? m_Progress;
     [Optional] public SceneObject? m_Ring;
 
-    /// <summary>Calls the golfers back.</summary>
+    /// <summary>The button that calls the golfers back.</summary>
     [Optional] public SceneObject? m_CallBack;
 
-    /// <summary>How many golfers must be good enough before a place opens.</summary>
+    /// <summary>How many golfers must be good enough to open the place.</summary>
     [Optional] public SceneObject? m_Needed;
     [Optional] public Q4Text? m_NeededGolfers;
 
     TeamActivityWorldPlace? over;
     SecondHand clock;
 
-    /// <param name="world">The place that the sign hangs over; null for a button.</param>
+    /// <param name="world">The place below the sign; null for a button.</param>
     public void Show(TeamActivityWorldPlace? world)
     {
         over = world;
@@ -93,7 +95,10 @@ public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
         if (isBusy) m_Progress?.FillAmount = Campus.GetActivityStateInfo(m_Place)!.Progress;
     }
 
-    /// <summary>Begun minutes count, but not one that is only there because the server's clock is ahead by a moment.</summary>
+    /// <summary>
+    /// The remaining time, rounded up to a full minute. The first seconds of another minute are ignored, because the server's clock may be
+    /// slightly ahead.
+    /// </summary>
     static string Short(TimeSpan left)
     {
         left = TimeSpan.FromMinutes(Math.Max(Math.Ceiling((left - Moment).TotalMinutes), 1));

@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The points of the campus, and the boxes that they have filled. Some screens see it only while points are added. These wait until no
-/// window covers the gauge.
+/// The points of the campus, and the boxes that they have filled. Some screens show the gauge only while points are added. New points wait
+/// until no window covers it.
 /// </summary>
 public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
 {
     const float SecondsOfAGain = 1f / 3f, SecondsOfAFade = 1f / 3f;
 
-    /// <summary>So long the new points are seen before the gauge goes.</summary>
+    /// <summary>Seconds for which new points stay visible before the gauge disappears.</summary>
     const float HoldSeconds = 1f;
 
     public Slider m_teamActivityPointSlider;
@@ -16,7 +16,7 @@ public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
     public SceneObject m_countObjectRoot;
     public Q4Text m_countText;
 
-    /// <summary>The box hops while it can be opened.</summary>
+    /// <summary>Lets the box hop while it can be opened.</summary>
     public ClipPlayer m_boxAnimation;
 
     public bool m_isFixedObject = true;
@@ -25,7 +25,7 @@ public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
     float shown, speed, held;
     int dest;
 
-    /// <summary>Touches wait while points run up.</summary>
+    /// <summary>Whether clicks are blocked while points are counted.</summary>
     bool holdsTouches;
 
     protected override void OnCreated()
@@ -66,7 +66,7 @@ public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
         RefreshBoxUI();
     }
 
-    /// <summary>Points go when a box is opened. New ones are seen coming, in their own time.</summary>
+    /// <summary>Updates the gauge after a box was opened. New points are counted separately.</summary>
     public void Refresh()
     {
         if (Campus.CurrentTeamActivityPoint >= dest) return;
@@ -123,7 +123,7 @@ public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
         else m_boxAnimation.Stop();
     }
 
-    /// <summary>Points that are still on their way are waited for.</summary>
+    /// <summary>Opens the list of boxes, unless points are still being counted.</summary>
     public void OnClickBox()
     {
         if (shown >= dest) UIWindowManager.Instance?.ShowPopupCampusReward();

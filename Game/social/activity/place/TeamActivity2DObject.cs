@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>What a golfer works with. It drops onto the table, or goes where its golfer goes.</summary>
+/// <summary>The object that a golfer works with. It drops onto the table, or moves along with the golfer.</summary>
 public sealed class TeamActivity2DObject : Component
 {
     public Image m_Picture;
@@ -12,12 +12,12 @@ public sealed class TeamActivity2DObject : Component
     TeamActivity2DCharacter? carrier;
     float reach;
 
-    /// <summary>Where it lies if two work here.</summary>
+    /// <summary>The position when two golfers work here.</summary>
     public float Home { get; private set; }
 
     protected override void OnCreated() => (place, Home) = (Transform.LocalPosition, Transform.LocalPosition.X);
 
-    /// <param name="at">Where it lies this time.</param>
+    /// <param name="at">The position this time.</param>
     public void Begin(int activity, float at, TeamActivity2DCharacter? carriedBy, eACTIVITY_STATE state)
     {
         UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"ICON_ACTIVITY_{activity}", m_Picture);

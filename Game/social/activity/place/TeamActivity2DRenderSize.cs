@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Lets a picture cover all of its frame, whatever the frame's shape.</summary>
+/// <summary>Scales a picture so that it covers its whole frame.</summary>
 public sealed class TeamActivity2DRenderSize : Component
 {
     protected override void OnLateFrame()

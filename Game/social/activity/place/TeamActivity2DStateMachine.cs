@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>A place of the campus from inside, with the golfers who work there.</summary>
+/// <summary>The inside of a place on the campus, with the golfers who work there.</summary>
 public sealed class TeamActivity2DStateMachine : Component
 {
     const string Template = "TeamActivityPlace2D";
 
     public Image m_Background;
 
-    /// <summary>The table before the golfers.</summary>
+    /// <summary>The table in front of the golfers.</summary>
     public Image m_Front;
     public TeamActivity2DCharacter[] m_Characters;
 
@@ -16,8 +16,8 @@ public sealed class TeamActivity2DStateMachine : Component
 
     eCAMPUS_PLACE placeType = eCAMPUS_PLACE.MAX;
 
-    /// <summary>Makes a picture of the place, or takes the one that is there.</summary>
-    /// <param name="isBeginning">The golfers have just come in.</param>
+    /// <summary>Shows a place inside a frame, and reuses the picture if there is one.</summary>
+    /// <param name="isBeginning">Whether the golfers have just come in.</param>
     public static void ShowIn(UIRect parent, eCAMPUS_PLACE place, bool isBeginning = false) =>
         CEngine.ShowPrefabUI(parent, Template, PathData.UI_PREFAB_PATH, setactive: true)?.Get<TeamActivity2DStateMachine>()?.Show(place,
             isBeginning);
@@ -36,7 +36,7 @@ public sealed class TeamActivity2DStateMachine : Component
 
     void SetActivityState(int activity, eACTIVITY_STATE state)
     {
-        if (state == eACTIVITY_STATE.NONE) return; // they have left, and soon nobody looks
+        if (state == eACTIVITY_STATE.NONE) return; // the golfers have left, and the picture is about to close
         eCHAR_TYPE[] golfers = [.. Campus.GetActivityStateInfo(placeType)?.Golfers ?? []];
         TeamActivityDirecting directing = Campus.GetTeamActivityDirectingData(activity);
         float middle = m_Characters.Average(static golfer => golfer.Home), onTable = m_Things.Average(static thing => thing.Home);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A place and its jobs. While golfers work there, they can be watched.</summary>
+/// <summary>A place with its jobs. Golfers who work there can be watched.</summary>
 public sealed class UIPopupTeamActivityInfo : UIPopupBase
 {
     public UITeamActivityItem m_activityItemObject;
@@ -21,7 +21,10 @@ public sealed class UIPopupTeamActivityInfo : UIPopupBase
         ShowFirst();
     }
 
-    /// <summary>Golfers have begun, or come back. The job stays before the player: he may want it done once more.</summary>
+    /// <summary>
+    /// Updates the window when golfers have started work or come back. The same job stays selected, because the player may want to start it
+    /// again.
+    /// </summary>
     public override void RefreshRender(bool includeInactive)
     {
         if (wasBusy != IsBusy && TeamActivityItemList.Find(static item => item.IsSelected) is { } shown) Choose(shown);
@@ -30,7 +33,7 @@ public sealed class UIPopupTeamActivityInfo : UIPopupBase
 
     bool IsBusy => Campus.GetActivityState(PlaceType) != eACTIVITY_STATE.NONE;
 
-    /// <summary>What goes on, or else the best that golfers can do here.</summary>
+    /// <summary>Selects the current job, or else the best one that is open.</summary>
     void ShowFirst()
     {
         int running = Campus.GetOnGoingTeamActivityId(PlaceType);
@@ -49,6 +52,6 @@ public sealed class UIPopupTeamActivityInfo : UIPopupBase
         else m_teamActivityInfo.Show(chosen.Activity);
     }
 
-    /// <summary>The bell leads to the options.</summary>
+    /// <summary>Called by the bell, which leads to the options.</summary>
     public void OnClickPushOption() => OnClose();
 }

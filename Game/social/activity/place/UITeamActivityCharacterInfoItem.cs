@@ -2,7 +2,7 @@ using static Plumefrolic.TeamActivity;
 
 namespace Plumefrolic;
 
-/// <summary>A golfer who could help, with what the job asks for. One who works already says where.</summary>
+/// <summary>A golfer who can be sent to work, with the abilities that the job requires. Golfers at work show where they are.</summary>
 public sealed class UITeamActivityCharacterInfoItem : Component
 {
     static readonly Color Pale = new(1f, 1f, 1f, 0.45f);
@@ -14,7 +14,7 @@ public sealed class UITeamActivityCharacterInfoItem : Component
     public SceneObject m_selected;
     public Q4Button m_selectButton;
 
-    /// <summary>Somebody else works with some of the golfer's things. A touch tells with which.</summary>
+    /// <summary>Shown if another golfer works with some of this golfer's items. Clicking it shows which.</summary>
     public SceneObject m_isDuplicateItemsObject;
 
     int[] stats = [];

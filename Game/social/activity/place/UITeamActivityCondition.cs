@@ -2,7 +2,7 @@ using static Plumefrolic.TeamActivity;
 
 namespace Plumefrolic;
 
-/// <summary>Something that a job asks of its golfers together.</summary>
+/// <summary>A requirement that the golfers of a job must meet together.</summary>
 public sealed class UITeamActivityCondition : Component
 {
     static readonly Color Met = Color.Parse("0C8F75"), Missing = Color.Parse("486A74");
@@ -12,7 +12,7 @@ public sealed class UITeamActivityCondition : Component
     public Slider m_valueNormalSlider;
     public Q4Text m_currentValueText;
 
-    /// <summary>How much of the bar fills in a second.</summary>
+    /// <summary>The share of the bar that fills per second.</summary>
     const float Speed = 2f;
 
     int maxValue;

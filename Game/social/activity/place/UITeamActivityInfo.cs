@@ -3,7 +3,8 @@ using static Plumefrolic.TeamActivity;
 namespace Plumefrolic;
 
 /// <summary>
-/// What a job asks for and brings, and who could do it. The more of its demands two golfers meet together, the better the prize.
+/// A job with its requirements and rewards, and the golfers who can do it. The more requirements two golfers meet together, the better the
+/// reward.
 /// </summary>
 public sealed class UITeamActivityInfo : Component
 {
@@ -31,10 +32,10 @@ public sealed class UITeamActivityInfo : Component
     public UITeamActivityCharacterInfoItem m_characterInfoBase;
     public UITeamActivitySelectedCharacterItem[] m_selected;
 
-    /// <summary>Others work here already.</summary>
+    /// <summary>Shown if golfers already work here.</summary>
     public SceneObject m_teamInactivityObject;
 
-    /// <summary>Nobody has time.</summary>
+    /// <summary>Shown if no golfer is free.</summary>
     public SceneObject m_allCharactersActivityObject;
     public Q4Button m_teamActivityStartButton;
 
@@ -44,7 +45,7 @@ public sealed class UITeamActivityInfo : Component
 
     public eCAMPUS_PLACE Place => CurrentTeamActivity.m_activityPlaceType;
 
-    /// <summary>NONE as long as nobody is chosen.</summary>
+    /// <summary>NONE while no golfer is chosen.</summary>
     eCAMPUS_ACTIVITY_GRADE CurrentRank => golfers.Exists(static golfer => golfer.IsSelected)
         ? (eCAMPUS_ACTIVITY_GRADE)Math.Min(m_conditions.Count(static demand => demand.IsMet), Grades - 1) : eCAMPUS_ACTIVITY_GRADE.NONE;
 
@@ -91,7 +92,7 @@ public sealed class UITeamActivityInfo : Component
         foreach (UITeamActivitySelectedCharacterItem place in m_selected) place.Show(null);
     }
 
-    /// <summary>Takes the first free place, or leaves his own. The other one stays where he is.</summary>
+    /// <summary>Puts the golfer into the first free place, or removes it from its own. The other golfer stays in place.</summary>
     void OnClickCharacterInfo(UITeamActivityCharacterInfoItem golfer)
     {
         eCHAR_TYPE holder = golfer.IsSelected ? golfer.CharacterType : eCHAR_TYPE.NONE;

@@ -26,7 +26,7 @@ public sealed class UITeamActivityItem : Component, IFollowsChanges
 
     public bool IsSelected { get => m_unlockSelectBG.Active; set => m_unlockSelectBG.Active = value; }
 
-    /// <param name="click">Only open jobs can be chosen.</param>
+    /// <param name="click">Called when the player chooses the job, which is only possible for open ones.</param>
     public void SetData(TeamActivity activity, Action<UITeamActivityItem> click)
     {
         (Activity, clicked) = (activity, click);
@@ -56,7 +56,7 @@ public sealed class UITeamActivityItem : Component, IFollowsChanges
             m_activitySlider.SetQuietly(Campus.GetActivityStateInfo(Activity.m_activityPlaceType)!.Progress);
     }
 
-    /// <summary>A second touch must not send away who was chosen for it.</summary>
+    /// <summary>Ignores a second click, because it would remove the golfers chosen for the job.</summary>
     public void OnClick()
     {
         if (IsSelected) return;

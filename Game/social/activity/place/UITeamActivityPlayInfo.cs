@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Golfers at work: how long it takes yet, and what they have done when it is over.</summary>
+/// <summary>Golfers at work: the remaining time, and the result when they are done.</summary>
 public sealed class UITeamActivityPlayInfo : Component, IFollowsChanges
 {
     public UIRect m_View;

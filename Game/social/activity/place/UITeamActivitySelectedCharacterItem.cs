@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A place for somebody who helps. A touch sends him back.</summary>
+/// <summary>A place for a chosen helper. Clicking removes the golfer.</summary>
 public sealed class UITeamActivitySelectedCharacterItem : Component
 {
     public Image m_selectedCharacter;
@@ -10,7 +10,7 @@ public sealed class UITeamActivitySelectedCharacterItem : Component
 
     public eCHAR_TYPE SelectedCharacter => helper?.CharacterType ?? eCHAR_TYPE.NONE;
 
-    /// <param name="golfer">Null for nobody.</param>
+    /// <param name="golfer">Null for an empty place.</param>
     public void Show(UITeamActivityCharacterInfoItem? golfer)
     {
         helper = golfer;

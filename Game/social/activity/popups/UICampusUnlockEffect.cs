@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>A place of the campus gets its colours: it is open.</summary>
+/// <summary>Shows how a place of the campus gets its colours when it opens.</summary>
 public sealed class UICampusUnlockEffect : UIPopupBase
 {
     public Image LockImage;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Off they go: the place for a moment, when work begins.</summary>
+/// <summary>Briefly shows the place when work begins.</summary>
 public sealed class UIPopupTeamActivity : UIPopupBase
 {
     const float Held = 1f, Shown = 5f;
@@ -26,7 +26,7 @@ public sealed class UIPopupTeamActivity : UIPopupBase
         StartRoutine(Run());
     }
 
-    /// <summary>Nobody misses the beginning; afterwards a touch is enough.</summary>
+    /// <summary>Blocks input for a moment. After that, a click closes the window.</summary>
     IEnumerator Run()
     {
         UIManager.Instance?.AddInputBlock(Reason);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Golfers who are called back early bring nothing, so the player sees what that would be.</summary>
+/// <summary>Asks before golfers are called back early, and shows the reward that would be lost.</summary>
 public sealed class UIPopupTeamActivityCancel : UIPopupBase
 {
     public UIRect m_rewards;
@@ -23,7 +23,7 @@ public sealed class UIPopupTeamActivityCancel : UIPopupBase
         ShowTime();
     }
 
-    /// <summary>Once they are back, or done, there is nothing left to ask.</summary>
+    /// <summary>Closes when the golfers are back, or done.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What golfers have brought from their work. The place's keeper says how it went.</summary>
+/// <summary>The reward for completed work. The place's keeper comments on the result.</summary>
 public sealed class UIPopupTeamActivityPerfectReward : UIPopupBase
 {
     public Lettering m_rankText;

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>The boxes that points fill: what may lie in them, and how many can be opened.</summary>
+/// <summary>The boxes that points fill: their possible contents, and how many can be opened.</summary>
 public sealed class UIPopupTeamActivityReward : UIPopupBase
 {
     public Lettering m_title;
     public UIRect m_icons;
     public ScrollView scrollTransform;
 
-    /// <summary>Wider than its frame. It moves as far as it can while the things are scrolled to their end.</summary>
+    /// <summary>Wider than its frame. It moves from one end to the other while the items are scrolled to their end.</summary>
     public UIRect bgImage;
     public Q4Button rewardButton;
     public SceneObject countRootTransform;

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>Something new on the campus: a place, or a job in one. If it can't be opened yet, it says what is missing.</summary>
+/// <summary>A new place on the campus, or a new job. If it can't be opened yet, the window says what is missing.</summary>
 public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
 {
     public Lettering m_titleText;
 
-    /// <summary>Says what a new place is. Jobs need no such word.</summary>
+    /// <summary>The label for a new place; hidden for jobs.</summary>
     public Q4Text m_Caption;
     public Image m_npcImage;
     public Q4Text m_npcText;
@@ -13,7 +13,7 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
     public Image m_unlockIcon;
     public Q4Text m_unlockConditionText;
 
-    /// <summary>How long a job takes. Places have no such thing.</summary>
+    /// <summary>The duration of a job; hidden for places.</summary>
     public SceneObject[] m_activityTime;
     public Q4Text m_activityTimeText;
     public Q4Button m_confirmButton;

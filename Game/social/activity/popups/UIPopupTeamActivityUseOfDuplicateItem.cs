@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Gear and caddies of golfers who could help, and who works with them already.</summary>
+/// <summary>The gear and caddies of golfers who could help, and who is already working with them.</summary>
 public sealed class UIPopupTeamActivityUseOfDuplicateItem : UIPopupBase
 {
-    /// <summary>The gear that is shown.</summary>
+    /// <summary>The kinds of gear that are shown.</summary>
     public static readonly IReadOnlyList<ITEM_TYPE> Shown = [ITEM_TYPE.WOOD, ITEM_TYPE.GOLF_BALL, ITEM_TYPE.CLUB_BAG, ITEM_TYPE.CLUB_COVER];
 
-    /// <summary>The first golfer; the others are copies of it.</summary>
+    /// <summary>The first golfer, which is the template for the others.</summary>
     public UITeamActivityNoticeToggleItem m_selectedCharacterObject;
     public Image m_charImage;
     public UITeamActivityGearInfo m_gearObjectBase;
@@ -53,7 +53,7 @@ public sealed class UIPopupTeamActivityUseOfDuplicateItem : UIPopupBase
 
     public void OnClickCaddie() => GoTo(eMENU_MODE.CADDIE);
 
-    /// <summary>The way back leads to the place of the campus that the player looks at now.</summary>
+    /// <summary>Opens a menu whose back button returns to the current place of the campus.</summary>
     void GoTo(eMENU_MODE menu) => Windows.ChangeMenu(menu, new Metadata
     {
         { RESERVED_WORD_BACK_BUTTON_MENU, Windows.CurrentMenu },

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The face of who works with something.</summary>
+/// <summary>The face of the golfer who works with an item.</summary>
 public sealed class UITeamActivityEquipCharacter : Component
 {
     public Image m_equipCharacterImage;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A piece of gear that a golfer wears, and who works with it.</summary>
+/// <summary>A piece of a golfer's gear, and who works with it.</summary>
 public sealed class UITeamActivityGearInfo : Component
 {
     public UI_RewardItem m_Gear;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One of several golfers whose things can be looked at.</summary>
+/// <summary>One of several golfers whose items can be shown.</summary>
 public sealed class UITeamActivityNoticeToggleItem : Component
 {
     public Image m_characterImage;

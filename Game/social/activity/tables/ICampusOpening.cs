@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>Opens when so many golfers have reached a level.</summary>
+/// <summary>Something that opens when enough golfers have reached a level.</summary>
 interface ICampusOpening
 {
     int Level { get; }
 
     int Golfers { get; }
 
-    /// <summary>How many are good enough.</summary>
+    /// <summary>The number of golfers who have reached the level.</summary>
     int Reached => CharacterSlotManager.Instance.GetAllHaveCharacter().Values.Count(golfer => golfer.level >= Level);
 
     bool IsReached => Level < 1 || Reached >= Math.Max(Golfers, 1);

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>Something to do at a place of the campus, and what it asks for. Who asks for nothing has 0.</summary>
+/// <summary>A job at a place of the campus, with its requirements; 0 for none.</summary>
 public sealed class TeamActivity
 {
     [ExcelKey("PLACE_TYPE")] public eCAMPUS_PLACE m_activityPlaceType;
 
-    /// <summary>The first of a place has 1000 times the place and 1001; the others follow without a gap.</summary>
+    /// <summary>The first job of a place has the number 1000 * place + 1001. The others follow without a gap.</summary>
     [ExcelKey("ACTIVITY_ID")] public int m_activityId;
 
     [ExcelKey("ACTIVITY_NAME")] public string m_activityName = "";
@@ -17,7 +17,7 @@ public sealed class TeamActivity
     [ExcelKey("CHAR_LEVEL")] public int m_requiredCharLevel;
     [ExcelKey("ACTIVITY_TIME")] public int m_activityMinute;
 
-    /// <summary>How long it takes, in words.</summary>
+    /// <summary>The duration as text.</summary>
     public string Duration => Math.DivRem(m_activityMinute, 60) switch
     {
         (0, var minutes) => CTextData.GetTextFormat("MESSAGE_TIME_MIN", minutes),

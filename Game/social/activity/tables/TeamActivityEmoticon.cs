@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a golfer shows of his work.</summary>
+/// <summary>The moods that a golfer shows at work.</summary>
 public sealed class TeamActivityEmoticon
 {
     [ExcelKey("CHARACTER")] public eCHAR_TYPE m_charType;

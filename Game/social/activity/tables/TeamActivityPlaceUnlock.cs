@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A place of the campus, and what opens it.</summary>
+/// <summary>A place of the campus, and the condition for opening it.</summary>
 public sealed class TeamActivityPlaceUnlock : ICampusOpening
 {
     [ExcelKey("PLACE_TYPE")] public eCAMPUS_PLACE m_activityPlaceType;
@@ -8,13 +8,13 @@ public sealed class TeamActivityPlaceUnlock : ICampusOpening
     [ExcelKey("OPEN_LEVEL")] public int m_openLevel;
     [ExcelKey("COUNT")] public int m_requiredCharCount;
 
-    /// <summary>Nobody has to open it once the golfers are good enough.</summary>
+    /// <summary>Whether it opens by itself once the golfers are good enough.</summary>
     [ExcelKey("DEFAULT_OPEN")] public bool m_isDefaultOpen;
 
-    /// <summary>Golfers work there. Other places only lead to their own menu.</summary>
+    /// <summary>Whether golfers can work there. Other places only lead to their own menu.</summary>
     [ExcelKey("TEAM_ACTIVITY")] public bool m_isActivity;
 
-    /// <summary>The place takes part in the game at all.</summary>
+    /// <summary>Whether the place exists in the game at all.</summary>
     [ExcelKey("ACTIVITY")] public bool m_isOpenCotents;
 
     [ExcelKey("UNLOCK_TITLE")] public string m_unlockTitle = "";

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Points fill boxes, of which so many can wait.</summary>
+/// <summary>The rule for how points fill boxes, and how many boxes can wait.</summary>
 public sealed class TeamActivityPoint
 {
     [ExcelKey("CHARGE_MAX")] public int m_chargeMax;

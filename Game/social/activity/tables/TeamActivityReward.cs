@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a job brings when it is done so well.</summary>
+/// <summary>The reward for a job that is done with a certain grade.</summary>
 public sealed class TeamActivityReward
 {
     [ExcelKey("ACTIVITY_ID")] public int m_activityId;
@@ -10,7 +10,7 @@ public sealed class TeamActivityReward
     [ExcelKey("REWARD_ID")] public int[] m_rewardIds = [];
     [ExcelKey("REWARD_COUNT")] public int[] m_rewardCounts = [];
 
-    /// <summary>The things, without the places that are empty.</summary>
+    /// <summary>The items, without empty entries.</summary>
     public IEnumerable<(eITEM_TYPE Type, int Id, int Count)> Things =>
         m_rewardTypes.Select((type, i) => (type, m_rewardIds[i], m_rewardCounts[i])).Where(static thing => thing.type != eITEM_TYPE.NONE);
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something that may lie in a box of the campus.</summary>
+/// <summary>An item that a box of the campus may contain.</summary>
 public sealed class TeamActivityRewardPopupIcon
 {
     [ExcelKey("INDEX")] public int m_sort;

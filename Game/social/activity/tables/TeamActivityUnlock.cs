@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What opens a job.</summary>
+/// <summary>The condition for opening a job.</summary>
 public sealed class TeamActivityUnlock : ICampusOpening
 {
     [ExcelKey("ACTIVITY_ID")] public int m_activityId;

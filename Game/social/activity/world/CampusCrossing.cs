@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>A point where the ways of the campus meet.</summary>
+/// <summary>A point where paths of the campus meet.</summary>
 public sealed class CampusCrossing : Component
 {
-    /// <summary>Ways lead in both directions, so it is enough that one end names the other.</summary>
+    /// <summary>The connected points. Paths lead in both directions, so only one end has to name the other.</summary>
     [Optional] public CampusCrossing[]? m_Ways;
 
     public List<CampusCrossing> Next { get; } = [];
@@ -17,7 +17,7 @@ public sealed class CampusCrossing : Component
         }
     }
 
-    /// <summary>The shortest way, without the point itself.</summary>
+    /// <summary>The shortest path, without this point.</summary>
     public IEnumerable<CampusCrossing> WayTo(CampusCrossing goal)
     {
         var from = new Dictionary<CampusCrossing, CampusCrossing> { [goal] = goal };

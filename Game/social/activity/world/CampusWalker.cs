@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// One of the player's golfers on the campus. He takes walks, goes to work, and waits before the house with what he has earned.
+/// One of the player's golfers on the campus, who goes for walks, goes to work, and waits in front of the house with the reward.
 /// </summary>
 public sealed class CampusWalker : Component
 {
@@ -12,7 +12,7 @@ public sealed class CampusWalker : Component
 
     public GolferFigure m_Golfer;
 
-    /// <summary>Says that his work is done.</summary>
+    /// <summary>Shows that the work is done.</summary>
     public SceneObject m_Present;
 
     readonly Queue<CampusCrossing> way = [];
@@ -24,7 +24,7 @@ public sealed class CampusWalker : Component
 
     public eCHAR_TYPE Golfer { get; private set; }
 
-    /// <summary>Where he works; null while he has time.</summary>
+    /// <summary>The place where the golfer works; null for a free golfer.</summary>
     public TeamActivityWorldPlace? Workplace { get; private set; }
 
     public void Begin(eCHAR_TYPE golfer, CampusCrossing where)
@@ -43,7 +43,7 @@ public sealed class CampusWalker : Component
         m_Golfer.Play(GolferFigure.eMotion.Stands);
     }
 
-    /// <summary>Walks to a house and goes in.</summary>
+    /// <summary>Lets the golfer walk to a house and go in.</summary>
     public void GoToWork(TeamActivityWorldPlace place)
     {
         (Workplace, isOnWay, rest) = (place, true, 0f);
@@ -51,7 +51,7 @@ public sealed class CampusWalker : Component
         foreach (CampusCrossing point in (next ?? at).WayTo(place.m_Door)) way.Enqueue(point);
     }
 
-    /// <summary>Has been at work for a while, or has done it.</summary>
+    /// <summary>Places a golfer who has been at work for a while, or who is done.</summary>
     public void BeAtWork(TeamActivityWorldPlace place, bool isDone, int number)
     {
         (Workplace, isOnWay) = (place, false);
@@ -85,7 +85,7 @@ public sealed class CampusWalker : Component
         (last, at, next) = (at, next, null);
     }
 
-    /// <returns>False if he has arrived, or rests.</returns>
+    /// <returns>False if the golfer has arrived, or rests.</returns>
     bool FindNext()
     {
         if (way.TryDequeue(out next)) return Turn();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Lets the player's golfers live on the campus, each as he does there now.</summary>
+/// <summary>Shows the player's golfers on the campus, each with its current activity.</summary>
 public sealed class CampusWalkers : Component
 {
     public TeamActivityWorldTouchController m_World;

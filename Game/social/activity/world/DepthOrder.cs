@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Lets golfers pass behind things and before them: what stands further down is drawn later. The pivot says where a thing stands.
+/// Lets golfers pass behind and in front of things: those further down on the screen are drawn later. The pivot marks where a thing stands.
 /// </summary>
 public sealed class DepthOrder : Component
 {

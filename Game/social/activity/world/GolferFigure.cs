@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A painted golfer, who stands, walks or works.</summary>
+/// <summary>A drawn golfer who stands, walks or works.</summary>
 public sealed class GolferFigure : Component
 {
     const float PicturesPerSecond = 10f;
@@ -23,7 +23,7 @@ public sealed class GolferFigure : Component
         Works,
     }
 
-    /// <summary>The pictures look to the left.</summary>
+    /// <summary>The pictures face left.</summary>
     public bool LooksRight { set => m_Picture.Transform.LocalScale = new Vector3(value ? -1f : 1f, 1f, 1f); }
 
     public void Show(eCHAR_TYPE who)
@@ -33,7 +33,9 @@ public sealed class GolferFigure : Component
         Play(eMotion.Stands);
     }
 
-    /// <summary>Pictures are read when they are first wanted: those of a whole team would hold the campus up while it opens.</summary>
+    /// <summary>
+    /// Loads the pictures of a motion when they are first needed, because loading those of a whole team would delay the campus.
+    /// </summary>
     public void Play(eMotion next)
     {
         (motion, time) = (next, 0f);

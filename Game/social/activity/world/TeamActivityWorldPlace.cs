@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A house or a lawn of the campus.</summary>
+/// <summary>A building or a lawn of the campus.</summary>
 public sealed class TeamActivityWorldPlace : Component
 {
     static readonly Color PressedTint = Color.FromBytes(200, 200, 200), LockedTint = Color.FromBytes(180, 180, 180);
@@ -10,13 +10,13 @@ public sealed class TeamActivityWorldPlace : Component
     public eCAMPUS_PLACE m_Place;
     public Image m_Picture;
 
-    /// <summary>Plays when it is pressed.</summary>
+    /// <summary>Plays when the place is clicked.</summary>
     public ClipPlayer m_Hop;
 
-    /// <summary>Where golfers go in and out.</summary>
+    /// <summary>Where golfers enter and leave.</summary>
     public CampusCrossing m_Door;
 
-    /// <summary>How high its sign hangs over its middle.</summary>
+    /// <summary>The height of the sign above the centre.</summary>
     public float m_SignHeight;
 
     public bool IsLock
@@ -31,8 +31,8 @@ public sealed class TeamActivityWorldPlace : Component
 
     public bool IsPressed { set => m_Picture.Tint = value ? PressedTint : Color.White; }
 
-    /// <summary>Only what is painted can be pressed.</summary>
-    /// <param name="pixel">From the upper left corner of the screen.</param>
+    /// <summary>Whether the place is at this point. Transparent parts of its picture can't be clicked.</summary>
+    /// <param name="pixel">In pixels from the upper left corner of the screen.</param>
     public bool Covers(Vector2 pixel)
     {
         if (!Campus.IsOpenContents(m_Place) || !Matrix3x2.Invert(UISpace.PixelsOf(m_Picture.Rect), out Matrix3x2 toPlace)) return false;

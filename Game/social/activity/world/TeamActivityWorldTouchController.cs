@@ -3,13 +3,13 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The painted world of the campus. A finger drags it about, and presses its places.</summary>
+/// <summary>The drawn world of the campus. It can be dragged, and its places can be clicked.</summary>
 public sealed class TeamActivityWorldTouchController : Component
 {
-    /// <summary>Larger screens come nearer, for there is nothing beyond the edges.</summary>
+    /// <summary>The smallest scale of the world. Larger screens enlarge it, because there is nothing beyond its edges.</summary>
     const float Farthest = 0.82f;
 
-    /// <summary>From the middle up to the signs that hang highest. They begin below the top bar, however near the world is.</summary>
+    /// <summary>The distance from the centre to the highest signs. At any scale, these are below the top bar.</summary>
     const float TopRow = 290f;
 
     public UIRect m_World;
@@ -21,7 +21,7 @@ public sealed class TeamActivityWorldTouchController : Component
 
     public event Action<eCAMPUS_PLACE>? OnClickPlaceCallback;
 
-    /// <summary>While a guide points at a place, no other can be pressed, and the world stays where it is.</summary>
+    /// <summary>The only place that can be clicked while a guide points at it. The world can't be moved then, either.</summary>
     public eCAMPUS_PLACE? OnlyPlace { get; set; }
 
     public TeamActivityWorldPlace GetPlaceObject(eCAMPUS_PLACE place) => Array.Find(m_Places, known => known.m_Place == place)!;
@@ -57,7 +57,7 @@ public sealed class TeamActivityWorldTouchController : Component
         MoveCamera(Vector2.Zero);
     }
 
-    /// <summary>Looks further that way, as far as the world goes.</summary>
+    /// <summary>Moves the view, up to the edges of the world.</summary>
     /// <param name="delta">Pixels.</param>
     public void MoveCamera(Vector2 delta)
     {
@@ -65,8 +65,8 @@ public sealed class TeamActivityWorldTouchController : Component
         m_World.AnchoredPosition = Vector2.Clamp(m_World.AnchoredPosition - delta / UISpace.Scale, -room, room);
     }
 
-    /// <summary>Glides as far, fast at first.</summary>
-    /// <param name="factor">The share of the way that each frame leaves to the next.</param>
+    /// <summary>Moves the view by the same distance, but smoothly, and fastest at the beginning.</summary>
+    /// <param name="factor">The share of the distance that each frame leaves to the next one.</param>
     public void SetTargetDelta(Vector2 delta, float factor) => (targetDelta, changeFactor) = (delta, factor);
 
     protected override void OnFrame()
@@ -77,7 +77,7 @@ public sealed class TeamActivityWorldTouchController : Component
         targetDelta = left;
     }
 
-    /// <summary>What stands further down is in front.</summary>
+    /// <summary>Finds the place at a point. Places further down on the screen are in front.</summary>
     TeamActivityWorldPlace? Find(Vector2 touch)
     {
         TeamActivityWorldPlace? found = null;

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>Which luck of a player everybody hears of.</summary>
+/// <summary>The rule for which lucky events are announced to everybody.</summary>
 public sealed class CChatNotice
 {
     [ExcelKey("noticeType")] public eCHAT_SERVER_NOTICE noticeType = eCHAT_SERVER_NOTICE.NONE;
 
-    /// <summary>Ranks of gear, with commas between.</summary>
+    /// <summary>Ranks of gear, separated by commas.</summary>
     [ExcelKey("gearGradeString")] public string gearGradeString = "";
 
     [ExcelKey("isActive")] public bool isActive;

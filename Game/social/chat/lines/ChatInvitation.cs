@@ -1,16 +1,16 @@
 namespace Plumefrolic;
 
-/// <summary>What a player tells others of a round that he wants to play with them.</summary>
-/// <param name="Content">Where he asks.</param>
+/// <summary>An invitation to a round, or its new state, as sent to other players.</summary>
+/// <param name="Content">The list in which the invitation is sent.</param>
 public sealed record ChatInvitation(eCHAT_TYPE Kind, eCHAT_GAMEINVITE_STATE State, CHAT_CONTENT Content)
 {
-    /// <summary>Whom it concerns; 0 for everybody.</summary>
+    /// <summary>The player whom it concerns; 0 for everybody.</summary>
     public long Other { get; init; }
 
     /// <summary>The room to come to, if there is one already.</summary>
     public ushort Room { get; init; }
 
-    /// <summary>Of a war between clans; 0 for any other round.</summary>
+    /// <summary>The stage of a clan war; 0 for any other round.</summary>
     public int Stage { get; init; }
 
     public string Text { get; init; } = "";

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>Lines of chat travel as objects. A text is only taken from a text, and a number from a number.</summary>
+/// <summary>Reads the fields of a chat message. A value of the wrong type counts as missing.</summary>
 static class ChatJson
 {
     public static string? Text(this JsonObject line, string name) =>
@@ -19,7 +19,7 @@ static class ChatJson
     public static IEnumerable<JsonNode> List(this JsonObject line, string name) =>
         line[name] is JsonArray list ? list.OfType<JsonNode>() : [];
 
-    /// <summary>Null if it names none.</summary>
+    /// <summary>Null if the field contains no known name.</summary>
     public static T? Name<T>(this JsonObject line, string name) where T : struct, Enum =>
         Enum.TryParse(line.Text(name), out T value) && Enum.IsDefined(value) ? value : null;
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Keeps a player from saying too much at once, or the same again and again, while a window of the chat is open.</summary>
+/// <summary>Prevents the player from sending too many messages, or the same one repeatedly, while a chat window is open.</summary>
 public sealed class FloodCheck
 {
     const int MAX_SPAM_LIMIT = 2;
@@ -11,7 +11,6 @@ public sealed class FloodCheck
     (eCHAT_TYPE Type, string Text) last = (eCHAT_TYPE.CHANNELINFO, "");
     int wordMatchCount, intervalCount;
 
-    /// <summary>The player has to be silent for a while.</summary>
     public bool IsMuted
     {
         get
@@ -22,7 +21,7 @@ public sealed class FloodCheck
         }
     }
 
-    /// <returns>What there is to tell the player; null if the line may go out.</returns>
+    /// <returns>The message for the player if the text can't be sent; null if it can.</returns>
     public string? SpamCheck(eCHAT_TYPE chatType, string text)
     {
         if (IsMuted) return "CHAT_INSTANT_MSG05";

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Whose line it is, and so what it looks like.</summary>
+/// <summary>The sender of a message, which determines how it looks.</summary>
 public enum eCHAT_OWNER
 {
     MY = 0,

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What the game tells everybody in the chat.</summary>
+/// <summary>The events that the game announces to everybody in the chat.</summary>
 public enum eCHAT_SERVER_NOTICE
 {
     HOLEINONE,

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What the game itself tells in the chat.</summary>
+/// <summary>The game's own notices in the chat.</summary>
 public enum eNOTICE_TYPE
 {
     GMS_SIGN_NOTICE = 1,
@@ -11,7 +11,7 @@ public enum eNOTICE_TYPE
     SCROLL_GET,
     GEAR_ENCHANT,
 
-    /// <summary>Of a hole in one or an albatross.</summary>
+    /// <summary>A hole in one or an albatross.</summary>
     RECORD_RESULT,
     MEMBER_JOIN,
     MEMBER_LEAVE,

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
-/// <summary>Somebody to whisper to.</summary>
-/// <param name="Unread">How many of his lines wait.</param>
+/// <summary>A player to whom the player can whisper.</summary>
+/// <param name="Unread">The number of unread messages.</param>
 public readonly record struct ChatFriend(long Key, string Name, eCHAR_TYPE Face, int Unread, bool IsChosen)
 {
     public bool Plays => Friends.IsRoomFriend(Key);

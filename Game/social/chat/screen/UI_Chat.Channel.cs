@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <content>What stands above the lines: the channel and a way to another, or the clan.</content>
+/// <content>The header above the messages: the channel and a way to change it, or the clan.</content>
 public sealed partial class UI_Chat
 {
     public Q4Text channelNum;
@@ -14,7 +14,7 @@ public sealed partial class UI_Chat
     public Image clubOutsideImage;
     public Q4Text clubName;
 
-    /// <summary>Lies over the clan's tab as long as the player is in none.</summary>
+    /// <summary>Covers the clan's tab while the player has no clan.</summary>
     public SceneObject m_ClanLock;
 
     public void ShowChannel()
@@ -49,7 +49,7 @@ public sealed partial class UI_Chat
 
     public void OnClickLockedClan() => Windows?.ShowInstancePopup(Clans.isInitCompleted ? "CLAN_MESSAGE_28" : "CLAN_MESSAGE_29");
 
-    /// <summary>The player has come into a clan, or left it.</summary>
+    /// <summary>Called when the player has joined or left a clan.</summary>
     public void CheckClanStatus()
     {
         ShowUnseen();

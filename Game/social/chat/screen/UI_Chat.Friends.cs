@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <content>Whispers: with whom, and who waits for an answer.</content>
+/// <content>Whispers: the conversations, and which of them are unread.</content>
 public sealed partial class UI_Chat
 {
     const int NewestLines = 1;
 
-    /// <summary>Friends who have whispered stand first, then those who are there.</summary>
+    /// <summary>Friends who have whispered come first, and then those who are online.</summary>
     public InfinityScrollView m_FriendList;
     public SceneObject m_FriendNoFriend;
     public Q4Text m_FriendName;
@@ -15,7 +15,7 @@ public sealed partial class UI_Chat
 
     (long Key, string Name) friend;
 
-    /// <summary>Whether the player has read what he and somebody have whispered.</summary>
+    /// <summary>Whether the player has read the conversation with another player.</summary>
     public bool HasRead(long player) => CurrentChatMode == CHAT_CONTENT.FRIEND && friend.Key == player && !hasNews;
 
     public void SetCurrentFriend(long friendVexaKey, string friendName)
@@ -36,7 +36,7 @@ public sealed partial class UI_Chat
         }
     }
 
-    /// <summary>Somebody has whispered. Only what the player looks at counts as read.</summary>
+    /// <summary>Fetches new whispers. Only those that the player is looking at count as read.</summary>
     public void UpdateFriendChat()
     {
         if (CurrentChatMode == CHAT_CONTENT.FRIEND && friend.Key != 0)

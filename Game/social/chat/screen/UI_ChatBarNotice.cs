@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A notice over the lines of the chat, until its time is over.</summary>
+/// <summary>A notice above the chat messages, until its time is over.</summary>
 public sealed class UI_ChatBarNotice : Component
 {
     public Q4Text noticeBarText;
@@ -15,6 +15,6 @@ public sealed class UI_ChatBarNotice : Component
 
     protected override void OnFrame()
     {
-        if (ServerClock.GetCurrentTime() > endTime) Chat.UIChat?.ShowAnew(); // the lines take its room
+        if (ServerClock.GetCurrentTime() > endTime) Chat.UIChat?.ShowAnew(); // the messages take its place
     }
 }

@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
-/// <summary>The pictures that a player can say, by golfer. Those that the player doesn't have are pale.</summary>
+/// <summary>The emoticons that a player can send, by golfer. Those that the player doesn't have are pale.</summary>
 public sealed class UI_ChatEmoticon : UIPopupBase
 {
-    /// <summary>For all, and one for each golfer.</summary>
+    /// <summary>One for all emoticons, and one for each golfer.</summary>
     public UITabs m_Tabs;
     public Image[] m_Faces;
     public InfinityScrollView m_List;
 
-    /// <summary>Who else wants to know what the player picks; null for the chat.</summary>
+    /// <summary>Receives the chosen emoticon; null to send it to the chat.</summary>
     Action<int>? picked;
 
     public override void OnEnter(Metadata? metadata)
@@ -23,11 +23,11 @@ public sealed class UI_ChatEmoticon : UIPopupBase
         RefreshButtons(m_Tabs.Current);
     }
 
-    /// <summary>The player has chosen a tab.</summary>
+    /// <summary>Called when the player chooses a tab.</summary>
     public void RefreshButtons(int tab) =>
         m_List.Show([.. PicturesOf(tab)]);
 
-    /// <summary>What everybody can say belongs to no golfer.</summary>
+    /// <summary>The emoticons on a tab. Those for everybody don't belong to any golfer.</summary>
     static IEnumerable<EmoticonData> PicturesOf(int tab) => Emoticons.All.Where(emoticon => emoticon.type == eEMOTICON_TYPE.IMAGE
         && (emoticon.charType == eCHAR_TYPE.ALL ? tab == 0 : Golfers.hasCharacterSlotFormal(emoticon.charType)
             && (tab == 0 || emoticon.charType == (eCHAR_TYPE)(tab - 1))));

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>How large lines are written, and with whom the channel is shared.</summary>
+/// <summary>The font size, and the players with whom the channel is shared.</summary>
 public sealed class UI_ChatOption : UIPopupBase
 {
-    /// <summary>Usual and large.</summary>
+    /// <summary>Normal and large.</summary>
     public UITabs m_Fonts;
 
-    /// <summary>The player's language, and everybody.</summary>
+    /// <summary>Players with the same language, and everybody.</summary>
     public UITabs m_Channels;
     public Q4Text GlobalChannelDesc;
 
@@ -33,7 +33,7 @@ public sealed class UI_ChatOption : UIPopupBase
 
     void ShowDescription() => GlobalChannelDesc.TextKey = Chat.GlobalChannel ? "CHAT_OPTION_04" : "CHAT_OPTION_03";
 
-    /// <summary>A channel of the other kind is left for the first one that fits.</summary>
+    /// <summary>Leaves a channel that doesn't match the chosen kind.</summary>
     public override void OnExit()
     {
         Chat.LeaveUnfitting();

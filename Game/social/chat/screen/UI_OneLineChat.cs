@@ -1,23 +1,22 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The newest line of the chat, for a few seconds. It lies over menus, so touches go through it; the chat's button leads to where it was
-/// said.
+/// Shows the newest chat message for a few seconds. Clicks pass through to the menu below; the chat button opens the conversation.
 /// </summary>
 public sealed class UI_OneLineChat : Component
 {
     const float ONELINECHAT_STARTTIME = 4f;
 
-    /// <summary>Where a line comes out.</summary>
+    /// <summary>Where the message appears.</summary>
     public enum PLACE
     {
-        /// <summary>Of the chat's button in the bar above, over the money.</summary>
+        /// <summary>At the chat button in the top bar, above the money.</summary>
         BUTTON,
 
-        /// <summary>Over the menu's name: where players spend money, they see it all the time.</summary>
+        /// <summary>Above the menu's name. In menus where players spend money, the money stays visible.</summary>
         TITLE,
 
-        /// <summary>Of the button in a room, while the bar above is away.</summary>
+        /// <summary>At the button in a room, while the top bar is hidden.</summary>
         ROOM,
     }
 
@@ -25,7 +24,7 @@ public sealed class UI_OneLineChat : Component
     public Q4Text m_OneLineChatText;
     public AnimationStatePlayer m_Plate;
 
-    /// <summary>Seconds for which the line stays; null while there is none.</summary>
+    /// <summary>Seconds until the message disappears; null while there is none.</summary>
     float? m_oneLineChatTimer;
 
     protected override void OnEnabled()
@@ -41,7 +40,7 @@ public sealed class UI_OneLineChat : Component
         Windows.Topbar?.Object.Active != true ? PLACE.ROOM : Windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP
         or eMENU_MODE.FITTINGROOM_CHARACTER or eMENU_MODE.FITTINGROOM_CADDIE or eMENU_MODE.GEAR ? PLACE.TITLE : PLACE.BUTTON;
 
-    /// <summary>A note of a finished mission lies over the menu's name, too, and has something to press.</summary>
+    /// <summary>Whether the note of a completed mission is in the same place. That one has buttons.</summary>
     bool IsCovered => m_Place == PLACE.TITLE && Windows.GetInstancePopup<UI_MissionNotification>() is not null;
 
     void Receive(string text)

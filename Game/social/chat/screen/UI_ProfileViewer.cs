@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A small card of somebody who has said something, with a way to that player's records. It goes when the player touches anything else.
+/// A small card about the sender of a message, with a button for the profile. It closes when the player clicks anything else.
 /// </summary>
 public sealed class UI_ProfileViewer : Component
 {

@@ -4,13 +4,13 @@ using System.Net.Sockets;
 namespace Plumefrolic;
 
 /// <summary>
-/// One connection to the chat server from its first attempt to its end. It reads on threads of its own and shares nothing with the game but
-/// the queue of what has arrived.
+/// A single connection to the chat server, from the first attempt to its end. It uses its own threads, and only shares the queue of
+/// received frames with the game.
 /// </summary>
-/// <param name="login">Goes out before anything else can: the server ends connections that say something without it.</param>
+/// <param name="login">Sent before everything else, because the server closes connections that send anything without it.</param>
 sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
 {
-    /// <summary>A server that takes nothing for so many milliseconds is gone.</summary>
+    /// <summary>Milliseconds after which a server that accepts no data counts as gone.</summary>
     const int SendTimeout = 2000;
 
     readonly Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
@@ -21,12 +21,12 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
     long heard;
     volatile bool isOpen;
 
-    /// <summary>Whole frames.</summary>
+    /// <summary>The complete frames that have been received.</summary>
     public ConcurrentQueue<byte[]> Arrived { get; } = new();
 
     public bool IsOpen => isOpen;
 
-    /// <summary>When the server last said something, by the machine's own clock: a game that loads may look late.</summary>
+    /// <summary>When the server last sent something. This uses the system's clock, because the game may be busy loading.</summary>
     public long Heard => Volatile.Read(ref heard);
 
     public async Task Run()
@@ -68,7 +68,7 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
         }
     }
 
-    /// <summary>Nobody waits for it: what the line can't take at once leaves later, in its order.</summary>
+    /// <summary>Sends without waiting. What can't be sent at once follows later, in order.</summary>
     public void Send(ReadOnlySpan<byte> frame)
     {
         if (isOpen) leaving = SendAfter(leaving, frame.ToArray());

@@ -1,7 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The game's link to the chat server. It hands on one frame a frame of the game, so that a flood of lines slows nothing down.
+/// The game's connection to the chat server. It passes on one message per frame of the game, so that a flood of messages doesn't slow
+/// anything down.
 /// </summary>
 public sealed class Q4ChatClient : Component
 {
@@ -9,16 +10,16 @@ public sealed class Q4ChatClient : Component
     ChatConnection? connection;
     Task running = Task.CompletedTask;
 
-    /// <summary>It isn't known yet whether the server can be reached.</summary>
+    /// <summary>Whether it isn't known yet if the server can be reached.</summary>
     public bool IsConnecting => !IsConnected && !running.IsCompleted;
 
-    /// <summary>What the server has said before it hung up is still heard: it may be the reason.</summary>
+    /// <summary>Also true while there are unread frames from a closed connection, because they may contain the reason.</summary>
     public bool IsConnected => connection is { IsOpen: true } or { Arrived.IsEmpty: false };
 
     /// <summary>See <see cref="ChatConnection.Heard"/>.</summary>
     public long Heard => connection?.Heard ?? 0;
 
-    /// <summary>Takes a whole frame.</summary>
+    /// <summary>Receives complete frames.</summary>
     public Action<byte[]>? OnRecved { get; set; }
 
     /// <param name="login">See <see cref="ChatConnection"/>.</param>
@@ -38,7 +39,7 @@ public sealed class Q4ChatClient : Component
     /// <summary>Begins a frame; its fields follow, and then <see cref="SendPacket"/>.</summary>
     public ChatFrameWriter BeginPack(ChatPacket protocol) => writer.Begin(protocol);
 
-    /// <summary>Without a connection nothing happens.</summary>
+    /// <summary>Sends the frame, if there is a connection.</summary>
     public void SendPacket() => connection?.Send(writer.End());
 
     protected override void OnFrame()

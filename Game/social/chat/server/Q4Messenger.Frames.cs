@@ -3,12 +3,12 @@ using static NetMessage.ChatPacket;
 
 namespace Plumefrolic;
 
-/// <content>What game and server say to each other.</content>
+/// <content>The frames that the game and the server exchange.</content>
 public sealed partial class Q4Messenger
 {
     long userSeq;
 
-    /// <summary>For whom the server takes the player.</summary>
+    /// <summary>The player who is logged in to the chat server.</summary>
     long speaker;
 
     byte[] WriteLogin()
@@ -33,7 +33,7 @@ public sealed partial class Q4Messenger
 
     public void SendChangeLangCode(int lang_code) => Send(PACKET_ID_LANG_CODE_CHANGE_REQ, lang_code);
 
-    /// <param name="guild_num">0 for who has left his clan.</param>
+    /// <param name="guild_num">0 for a player who has left the clan.</param>
     public void SendChangeGuild(int guild_num) => Send(PACKET_ID_GUILD_NUM_CHANGE_REQ, guild_num);
 
     public void SendUserChat(string message)
@@ -42,7 +42,7 @@ public sealed partial class Q4Messenger
         client.SendPacket();
     }
 
-    /// <param name="saveMessage">Members can read it later too.</param>
+    /// <param name="saveMessage">Whether members can still read it later.</param>
     public void SendUserGuildChat(string message, bool saveMessage)
     {
         client.BeginPack(PACKET_ID_USER_GUILD_CHAT_V2_REQ).Int(saveMessage ? 1 : 0).Long(Login.playerID).Long(userSeq).Text(message);
@@ -55,7 +55,7 @@ public sealed partial class Q4Messenger
         client.SendPacket();
     }
 
-    /// <summary>Acts on what the server says. Answers that nobody waits for are dropped.</summary>
+    /// <summary>Handles a frame from the server. Unexpected ones are dropped.</summary>
     void OnRecved(byte[] bytes)
     {
         var frame = new ChatFrame(bytes);
@@ -72,8 +72,8 @@ public sealed partial class Q4Messenger
                 Chat.ChannelChangeResult(success: true, ChattingGroupNum);
                 Chat.AskForClanTalk();
                 Chat.RepeatInvitations();
-                Chat.LeaveUnfitting(); // the player may have chosen others to talk to since the login went out
-                AskForWhispers(); // nobody has told of those that came while the chat was away
+                Chat.LeaveUnfitting(); // the player may have chosen the other kind of channels since the login
+                AskForWhispers(); // some may have arrived while the chat was disconnected
                 break;
             case PACKET_ID_GROUP_CHANGE_RES:
                 (bool isThere, int group) = (frame.Int() == ChatRules.Done, frame.Int());

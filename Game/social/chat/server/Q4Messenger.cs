@@ -3,12 +3,12 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// The player's place in the chat. It logs in, notices when the server falls silent, and comes back by itself. A player who talks from
-/// somewhere else now is left alone until he opens the chat here.
+/// The player's connection to the chat. It logs in, notices when the server stops answering, and reconnects by itself. If the player logs
+/// in from another device, it only reconnects when the chat is opened here.
 /// </summary>
 public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
 {
-    /// <summary>Between two pings, and before the next try to come back.</summary>
+    /// <summary>Seconds between two pings, and before another attempt to connect.</summary>
     const float PING_TERM = 10f;
 
     Q4ChatClient client;
@@ -18,16 +18,16 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     int m_pingNum;
     bool isElsewhere;
 
-    /// <summary>Made by its first use.</summary>
+    /// <summary>Created on first use.</summary>
     public static new Q4Messenger Instance =>
         SingletonMono<Q4Messenger>.Instance ?? new SceneObject(nameof(Q4Messenger)).Add<Q4Messenger>();
 
-    /// <summary>The player can be heard.</summary>
+    /// <summary>Whether the player can send messages.</summary>
     public bool IsOnline { get; private set; }
 
     public int LoginKey => svr_info?.loginKey ?? 0;
 
-    /// <summary>The channel, as the server counts. Until the player has been in one it is the first.</summary>
+    /// <summary>The server's number of the channel. Until the player has joined one, it is the first.</summary>
     public int ChattingGroupNum { get => field != 0 ? field : Chat.GetInitChannelNumber(); private set; }
 
     protected override void OnCreated()
@@ -37,25 +37,23 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
         client.OnRecved = OnRecved;
     }
 
-    /// <summary>The chat is somewhere, maybe somewhere else than before.</summary>
+    /// <summary>Takes over the address of the chat server, which may have changed.</summary>
     public void SetServerInfo(ServerInfo info)
     {
-        if (speaker != Login.playerID) Disconnect(); // an answer that came after the last one had left may have let him in again
+        if (speaker != Login.playerID) Disconnect(); // a late answer may have logged in the previous player again
         svr_info = info;
         if (session is not { Done: false }) session = StartRoutine(Stay());
     }
 
-    /// <summary>The player wants to talk. If he did so from somewhere else, he is back.</summary>
+    /// <summary>Connects again when the player wants to talk, even after a login from another device.</summary>
     public void Reconnect()
     {
-        // nobody has answered so far
+        // the address is still unknown
         if (svr_info is null && Login.teamName != "" && Network.IsConnectToGameServer()) Web.GAME_REQ_CHAT_SERVER_INFO();
         else if (svr_info is not null && session is not { Done: false }) session = StartRoutine(Stay());
     }
 
-    /// <summary>
-    /// The player has something to say. If he can't be heard, and nobody tries to come back into the chat, that begins now.
-    /// </summary>
+    /// <summary>Whether the player can send messages now. If not, starts to reconnect.</summary>
     public bool MayTalk()
     {
         if (!IsOnline) Reconnect();
@@ -63,8 +61,8 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     }
 
     /// <summary>
-    /// Nobody has answered what was whispered, what the clan has said, or where the chat is. The next whisper may be long in coming, and
-    /// the player may not open the chat by himself, so the game asks again after a while.
+    /// Repeats failed requests for whispers, the clan's chat or the server's address after a while. Otherwise they might not be repeated
+    /// for a long time.
     /// </summary>
     public void AskAgain()
     {
@@ -74,8 +72,8 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     IEnumerator AskLater()
     {
         yield return Wait.RealSeconds(PING_TERM);
-        yield return Wait.Until(() => svr_info is not null || Network.IsConnectToGameServer()); // a round goes on while its line is broken
-        if (IsOnline) // else the next login asks
+        yield return Wait.Until(() => svr_info is not null || Network.IsConnectToGameServer()); // a round continues without a connection
+        if (IsOnline) // otherwise the next login requests it
         {
             AskForWhispers();
             Chat.CheckClanLogDownload();
@@ -96,7 +94,7 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
         client.Disconnect();
     }
 
-    /// <summary>Nobody needs to wait for a host whose game is closed.</summary>
+    /// <summary>Ends the player's invitations, so that nobody waits for a closed game.</summary>
     protected override void OnQuit() => Chat.EndInvitation();
 
     IEnumerator Stay()
@@ -107,10 +105,10 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
             yield return Talk();
             IsOnline = false;
             client.Disconnect();
-            Chat.ForgetQuestion(); // a look at what the clan says meanwhile asks for it
+            Chat.ForgetQuestion(); // requested again when the player opens the clan's chat
             if (isElsewhere) yield break;
             Chat.ShowConnectionTryMessage();
-            // however long it is away: whispers wait, and hosts who want to ask others to their rooms
+            // keeps trying, because whispers and invitations from hosts are waiting
             yield return Wait.RealSeconds(PING_TERM);
             Web.GAME_REQ_CHAT_SERVER_INFO(); // a new server may have taken over
             yield return Wait.RealSeconds(1f);
@@ -127,7 +125,7 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
         {
             if (Since(pinged) > PING_TERM)
             {
-                if (client.Heard < pinged) yield break; // nobody has answered the last ping
+                if (client.Heard < pinged) yield break; // the last ping wasn't answered
                 pinged = Environment.TickCount64;
                 SendPing();
             }
@@ -135,6 +133,6 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
         }
     }
 
-    /// <summary>By the machine's own clock: a server doesn't hurry when the game does.</summary>
+    /// <summary>Uses the system's clock, which doesn't depend on the game's speed.</summary>
     static float Since(long time) => (Environment.TickCount64 - time) / 1000f;
 }

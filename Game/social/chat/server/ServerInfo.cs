@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Where the chat is, and by what it knows the player.</summary>
+/// <summary>The address of the chat server, and the player's key for it.</summary>
 public sealed record ServerInfo
 {
     public string serverIP { get; init; } = "";
@@ -9,6 +9,6 @@ public sealed record ServerInfo
 
     public int gameServerID { get; init; }
 
-    /// <summary>The history wants it too.</summary>
+    /// <summary>The history needs it, too.</summary>
     public int loginKey { get; init; }
 }

@@ -9,7 +9,7 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_CLUB_BOARD_MESSAGE_GET() => Send(new sGAME_REQ_CLUB_BOARD_MESSAGE_GET());
 
-    /// <param name="slotIdToDelete">The note to take down; 0 to pin one.</param>
+    /// <param name="slotIdToDelete">The note to remove; 0 to add one.</param>
     public SentRequest GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE(string msgStr, short slotIdToDelete)
     {
         var request = new sGAME_REQ_CLUB_BOARD_MESSAGE_UPDATE { slotIdToDelete = slotIdToDelete };

@@ -6,12 +6,12 @@ public sealed class ClanNoticeManager : Singleton<ClanNoticeManager>
     /// <summary>The newest first.</summary>
     public List<ClubNoticeChatData> TextDatas { get; private set; } = [];
 
-    /// <summary>Nobody writes before the server has told who may.</summary>
+    /// <summary>Who can write. Nobody can until the server has sent it.</summary>
     public ClubOptionData OptionData { get; private set; }
 
     static string FontKey => $"ClanNoticeFont_{Login.playerID}";
 
-    /// <summary>Each player on a device has his own choice.</summary>
+    /// <summary>Each player on the device has a separate setting.</summary>
     public static bool BigFont
     {
         get => Settings.Current.GetInt(FontKey) == 1;
@@ -38,7 +38,7 @@ public sealed class ClanNoticeManager : Singleton<ClanNoticeManager>
         Changes.Mark();
     }
 
-    /// <summary>The player is in another clan, or in none: nothing of the last board stays.</summary>
+    /// <summary>Clears the board when the player has changed or left the clan.</summary>
     public void Clear() => (TextDatas, OptionData) = ([], default);
 
     public void AddMsg(sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE answer)

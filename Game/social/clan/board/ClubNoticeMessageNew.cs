@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A note on the board. A touch tells what can be done with it.</summary>
+/// <summary>A note on the board. Clicking it opens its menu.</summary>
 public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
 {
     const float UsualSize = 20f, LargeSize = 25f;
 
-    /// <summary>Nobody pins a note quite straight.</summary>
+    /// <summary>The angles of the notes, none of which is quite straight.</summary>
     static readonly float[] Turns = [-1.5f, 1.2f, -0.8f, 1.4f, -1f, 1.6f];
 
     public SceneObject m_Paper;
 
-    /// <summary>Papers of several colours, of which one is seen.</summary>
+    /// <summary>Papers in several colours, of which one is visible.</summary>
     public SceneObject[] m_Colours = [];
 
     public Q4Text m_Text;
@@ -29,7 +29,7 @@ public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
         Object.Name = $"Note{entry.SlotId}";
         m_Paper.Transform.LocalEuler = new Vector3(0f, 0f, Turns[entry.SlotId % Turns.Length]);
         UIUtil.ShowOnly(m_Colours, entry.SlotId % m_Colours.Length);
-        // another game may know more
+        // other versions may have more emoticons
         EmoticonData? emoticon = entry.Note.Emoticon > 0 ? Emoticons.GetEmoticon(entry.Note.Emoticon) ?? Emoticons.All.FirstOrDefault()
             : null;
         m_Text.text = emoticon is null ? entry.Note.Text : "";

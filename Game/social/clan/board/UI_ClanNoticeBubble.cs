@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>What can be done with a note on the board. A touch beside it closes it.</summary>
+/// <summary>The menu of a note on the board. A click beside it closes it.</summary>
 public sealed class UI_ClanNoticeBubble : UIPopupBase
 {
-    /// <summary>Above the lower edge of the note: the bubble covers who has written it, never the words.</summary>
+    /// <summary>The distance from the lower edge of the note. The menu covers the author, but never the text.</summary>
     const float Height = 20f;
 
     public UIRect m_bubbleObj;
@@ -13,7 +13,7 @@ public sealed class UI_ClanNoticeBubble : UIPopupBase
 
     ClubNoticeChatData m_chatData;
 
-    /// <param name="paper">The note on the board, on which the bubble lies.</param>
+    /// <param name="paper">The note on the board at which the menu opens.</param>
     public void Setup(UIRect paper, ClubNoticeChatData note)
     {
         m_chatData = note;

@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
-/// <summary>Who may write on the board, and how large it stands there.</summary>
+/// <summary>Who can write on the board, and the font size.</summary>
 public sealed class UI_ClanNoticeOption : UIPopupBase
 {
-    /// <summary>For leader and deputies, for aces, and for members.</summary>
+    /// <summary>For the leader and the deputies, for aces, and for members.</summary>
     public Toggle[] option = [];
 
     public UITabs m_Fonts;
 
-    /// <summary>Lies over what the player's post can't change.</summary>
+    /// <summary>Covers what the player's post can't change.</summary>
     public SceneObject permissionMsgObj;
 
     static Q4.ClanNoticeManager Board => Q4.ClanNoticeManager.Instance;

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>The clan's board: notes in columns, the newest first. Who may not write finds a lock on the pen.</summary>
+/// <summary>The clan's board: notes in columns, the newest first. For players who can't write, the input is locked.</summary>
 public sealed class UI_ClanNoticePanel : Component, IClanPanel, IFollowsChanges
 {
-    /// <summary>Whose board it is.</summary>
+    /// <summary>The clan that owns the board.</summary>
     public UIClanInspector m_Clan;
 
     public InfinityScrollView m_ScrollView;
@@ -26,7 +26,7 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel, IFollowsChanges
 
     void IFollowsChanges.Refresh() => RefreshList();
 
-    /// <summary>A new note is seen at once; else the board stays where it is, also when one is taken down.</summary>
+    /// <summary>Updates the notes. The board scrolls to a new note; otherwise it stays in place, even if one was removed.</summary>
     void RefreshList()
     {
         if (Clans.MyClanInfo is { } clan) m_Clan.SetClan(clan);
@@ -42,7 +42,7 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel, IFollowsChanges
 
     public void OnClickEmoticon() => Windows?.ShowEmoticons(static emoticon => SendUserChat("", emoticon, static () => { }));
 
-    /// <summary>The words stay until they hang on the board.</summary>
+    /// <summary>Adds a note. The text stays in the field until it is on the board.</summary>
     public void SendMsgCreateText()
     {
         if (chatInput.Content.Trim() is { Length: > 0 } text)

@@ -2,7 +2,7 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 
 namespace Plumefrolic;
 
-/// <content>The clan's work as a whole: its begin, its pay, and what members hear of it meanwhile.</content>
+/// <content>The clan's missions as a whole: their start, their reward, and the news about them.</content>
 public sealed partial class CNetwork
 {
     public SentRequest GAME_REQ_CLUB_PURPOSE_START() => Send(new sGAME_REQ_CLUB_PURPOSE_START());
@@ -15,7 +15,7 @@ public sealed partial class CNetwork
         (NERR_ALREADY_RECEIVE_ITEM, "CLAN_MESSAGE_32"), (NERR_NOT_EXIST_CLUB_MISSION_REWARD, "CLAN_MESSAGE_32"),
         (NERR_CLUB_MISSION_NOT_JOIN, "CLAN_MESSAGE_35"));
 
-    /// <summary>Says for a moment why it doesn't go on.</summary>
+    /// <summary>Briefly shows why a request has failed.</summary>
     static void Hint(Answer answer, params ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
     {
         if (TextFor(answer, reasons) is { } text) UIWindowManager.Instance?.ShowInstancePopup(text);

@@ -1,4 +1,4 @@
 namespace Plumefrolic;
 
-/// <summary>A step that the clan has reached.</summary>
+/// <summary>A step that the clan has completed.</summary>
 public sealed record ClanCoOpMissionLogModel(ClanCoOpMission Step, DateTime completeTime);

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>What a member has done for the clan.</summary>
-/// <param name="RecordDic">By line.</param>
+/// <param name="RecordDic">The scores by line.</param>
 public sealed record ClanCoOpMissionRecordModel(ClanMemberModel ClanMember, IReadOnlyDictionary<int, int> RecordDic)
 {
     public int TotalScore { get; } = RecordDic.Values.Sum();

@@ -3,10 +3,10 @@ using static NetMessage.eCO_OP_MISSION_STATE;
 
 namespace Q4;
 
-/// <content>What the clan does together, and what that brings.</content>
+/// <content>The clan's missions, and their reward.</content>
 public sealed partial class ClanManager
 {
-    /// <summary>All steps of a line, by its number.</summary>
+    /// <summary>All steps, by the number of their line.</summary>
     readonly SortedDictionary<int, List<ClanCoOpMission>> missionLines = [];
 
     ClanCycle cycle = new(DateTime.MaxValue, TimeSpan.Zero, TimeSpan.Zero, TimeSpan.Zero);
@@ -17,13 +17,16 @@ public sealed partial class ClanManager
     /// <summary>The newest first.</summary>
     public List<ClanCoOpMissionLogModel> CoOpMissionLogs { get; private set; } = [];
 
-    /// <summary>Those who have done most first.</summary>
+    /// <summary>The members with the highest total first.</summary>
     public List<ClanCoOpMissionRecordModel> CoOpMissionRecords { get; private set; } = [];
 
-    /// <summary>What each member gets when the work is done.</summary>
+    /// <summary>The coins that each member gets when the missions are done.</summary>
     public int CurrentCoOpMissionCoin { get; private set; }
 
-    /// <summary>A new part of a round begins when the server has certainly begun it: what is asked then isn't asked again.</summary>
+    /// <summary>
+    /// The current phase of the missions. A new one begins here only when it has certainly begun on the server, because its data is
+    /// requested only once.
+    /// </summary>
     public ClanCycle.Moment MissionMoment => cycle.At(ServerClock.CertainTime);
 
     void ParseMissions()
@@ -67,11 +70,12 @@ public sealed partial class ClanManager
                 .ToDictionary(static line => line.Key, static line => line.Sum(static info => info.missionCount))))
         .OrderByDescending(static record => record.TotalScore)];
 
-    /// <summary>The round for whose pay the server has been asked since it told of the clan; 0 for none.</summary>
+    /// <summary>The last round for which the reward was requested; 0 for none.</summary>
     int askedPeriod;
 
     /// <summary>
-    /// While coins are paid, the player must learn of his own before he looks for them, also if the work ends while he is in the lobby.
+    /// Requests the player's reward while coins are paid, so that it is known before the player looks for it, even if the missions end
+    /// while the player is in the lobby.
     /// </summary>
     public void KeepFresh()
     {
@@ -80,10 +84,10 @@ public sealed partial class ClanManager
         Network.GAME_REQ_CLUB_MISSION();
     }
 
-    /// <summary>Grows with each piece of news of the clan's work.</summary>
+    /// <summary>Counts the news about the clan's missions.</summary>
     public int WorkNews { get; private set; }
 
-    /// <summary>The clan's work has begun or ended, or somebody has done something for it.</summary>
+    /// <summary>Called when the missions have started or ended, or when a member has contributed.</summary>
     public void OnNotClanQuest() => WorkNews++;
 
     public void OnAnsClubMissionReward() => GetMyClanMemberModel(MyKey)?.periodID = 0;
@@ -95,11 +99,11 @@ public sealed partial class ClanManager
     static string SeenKey(eCO_OP_MISSION_STATE state) =>
         ServerFolder.KeyOf($"{Login.teamName}ClanCoOpMission{(state == PROGRESS ? "Progress" : "Rest")}");
 
-    /// <summary>A new round of work, or of pay, is news until the player has seen it.</summary>
+    /// <summary>Whether there is a new round of missions or rewards that the player hasn't seen yet.</summary>
     public bool HasNewMissions =>
         HasMyClan() && MissionMoment is { State: PROGRESS or REST } now && Settings.Current.GetInt(SeenKey(now.State)) != now.Period;
 
-    /// <summary>The player looks at the missions.</summary>
+    /// <summary>Marks the missions as seen.</summary>
     public void CheckClanMissionTabTicker()
     {
         if (MissionMoment is { State: PROGRESS or REST } now) Settings.Current.Set(SeenKey(now.State), now.Period);

@@ -3,7 +3,7 @@ using static NetMessage.eCO_OP_MISSION_STATE;
 
 namespace Plumefrolic;
 
-/// <summary>What the clan does together. The one that is nearly done stands large.</summary>
+/// <summary>The clan's missions. The one that is nearly complete is shown large.</summary>
 public sealed class UI_ClanCoOpMission : Component, IClanPanel
 {
     const float BetweenLooks = 0.5f;
@@ -24,7 +24,7 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
     protected override void OnEnabled() => StartRoutine(Watch());
 
     /// <summary>
-    /// The work may go on or end while the player looks on, and a computer that was asleep may find itself in the next round of it.
+    /// Updates the missions, which may change or end while the player is looking. After the computer was asleep, there may be a new round.
     /// </summary>
     IEnumerator Watch()
     {
@@ -77,7 +77,7 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
 
     public void OnClickOpenMissionLogPopup() => UIWindowManager.Instance?.ShowClanProgressPopup();
 
-    /// <summary>Who gets nothing is told why.</summary>
+    /// <summary>Takes the reward, or explains why there is none.</summary>
     public void OnClickReward()
     {
         string? reason = Clans.CurrentCoOpMissionCoin < 1 ? "CLAN_MISSION_28" : Me is { periodID: < 0 } ? "CLAN_MISSION_27" : null;

@@ -2,7 +2,7 @@ using static NetMessage.eCO_OP_MISSION_STATE;
 
 namespace Plumefrolic;
 
-/// <summary>Something that the clan does together, and the way there.</summary>
+/// <summary>One of the clan's missions, with a button that leads to its menu.</summary>
 public sealed class UI_ClanCoOpMissionButton : InfinityCell<ClanCoOpMissionModel>
 {
     public Image m_Icon;
@@ -18,7 +18,7 @@ public sealed class UI_ClanCoOpMissionButton : InfinityCell<ClanCoOpMissionModel
 
     ClanCoOpMissionModel mission;
 
-    /// <summary>Whether more of it still counts.</summary>
+    /// <summary>Whether more progress still counts.</summary>
     bool IsOpen => !mission.IsDone && Clans.MissionMoment.State == PROGRESS;
 
     string WhyNot => Clans.MissionMoment.State == PROGRESS ? "CLAN_MISSION_12" : "CLAN_MISSION_14";

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A step that the clan has reached.</summary>
+/// <summary>A step that the clan has completed.</summary>
 public sealed class UI_ClanCoOpMissionCompleteLogSlot : InfinityCell<ClanCoOpMissionLogModel>
 {
     public Q4Text title;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a member has done of each mission.</summary>
+/// <summary>A member's contribution to each mission.</summary>
 public sealed class UI_ClanCoOpMissionRecordSlot : InfinityCell<ClanCoOpMissionRecordModel>
 {
     public UI_PlayerPicture m_Face;

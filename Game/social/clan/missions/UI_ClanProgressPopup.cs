@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Who has done how much of what, and what is done already.</summary>
+/// <summary>The contributions of all members, and the completed steps.</summary>
 public sealed class UI_ClanProgressPopup : UIPopupBase
 {
     public UITabs m_Pages;

@@ -1,5 +1,5 @@
 namespace Plumefrolic;
 
-/// <summary>A member of whom something is to be decided.</summary>
-/// <param name="Decided">What the row's button does.</param>
+/// <summary>A member for whom an action can be chosen.</summary>
+/// <param name="Decided">The action of the row's button.</param>
 sealed record ClanChoice(ClanMemberModel Member, Action<ClanMemberModel> Decided);

@@ -5,18 +5,18 @@ static class ClanWindows
     static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? metadata = null) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, metadata);
 
-    /// <summary>One clan, and a way in. In a round it lies above the holes' cards.</summary>
+    /// <summary>Shows a clan, and lets the player join it. In a round, the window lies above the score cards.</summary>
     public static UIPopupBase? ShowClanJoinPopup(this UIWindowManager windows, long uniqueId) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_ClanJoinPopup",
         new Metadata { { "uniqueId", uniqueId } }, windows.InGame is null
             ? windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup) : UIWindowBase.EnumUIWindowType.overlayPopup_15);
 
-    /// <param name="onRequest">Takes the words with which the player wants to come in.</param>
+    /// <param name="onRequest">Receives the player's message to the clan.</param>
     public static UIPopupBase? ShowClanRequestPopup(this UIWindowManager windows, string clan, Action<string> onRequest) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_ClanRequestPopup", new Metadata { { "clan", clan }, { "OK", onRequest } },
             windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup));
 
-    /// <param name="onSelect">Takes the inside and the outside.</param>
+    /// <param name="onSelect">Receives the inner and the outer mark.</param>
     public static UIPopupBase? ShowClanMarkPopup(this UIWindowManager windows, int insideMarkId, int outsideMarkId,
         Action<int, int> onSelect) =>
         Show(windows, "UI_ClanMarkPopup",
@@ -24,14 +24,14 @@ static class ClanWindows
 
     public static UIPopupBase? ShowClanProgressPopup(this UIWindowManager windows) => Show(windows, "UI_ClanProgressPopup");
 
-    /// <summary>Options of the clan's board.</summary>
+    /// <summary>Shows the options of the clan's board.</summary>
     public static UIPopupBase? ShowClanNoticeOption(this UIWindowManager windows) => ShowOverBoard(windows, "UI_ClanOption");
 
-    /// <summary>What can be done with a note there; the caller says which, and where it hangs.</summary>
+    /// <summary>Shows the menu of a note. The caller sets the note and the position.</summary>
     public static UI_ClanNoticeBubble? ShowClanNoticeBubble(this UIWindowManager windows) =>
         ShowOverBoard(windows, "UI_ClanNoticeBubbleMenu") as UI_ClanNoticeBubble;
 
-    /// <summary>The notes stay in sight.</summary>
+    /// <summary>Opens a window over the board, whose notes stay visible.</summary>
     static UIPopupBase? ShowOverBoard(UIWindowManager windows, string name) =>
         windows.ShowMenuExtraPopup(PathData.UI_PREFAB_PATH, name, null, UIWindowBase.EnumUIWindowType.menuPopup);
 

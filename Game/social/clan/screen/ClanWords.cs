@@ -1,10 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>What players write about themselves and their clan: one short line, without signs that not everybody sees.</summary>
+/// <summary>
+/// Texts that players write about themselves and their clan: a single short line, without characters that not everybody can see.
+/// </summary>
 static class ClanWords
 {
-    /// <summary>Banned words are masked in the field, and the player may look at what is left.</summary>
-    /// <returns>Whether there were none.</returns>
+    /// <summary>Masks banned words in the field, so that the player can check the result.</summary>
+    /// <returns>Whether there were no banned words.</returns>
     public static bool Check(Q4InputField field, out string words)
     {
         string plain = field.Content.Trim();

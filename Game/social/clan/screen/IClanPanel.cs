@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>What a tab of the clan's menu shows.</summary>
+/// <summary>The content of a tab in the clan menu.</summary>
 interface IClanPanel
 {
-    /// <summary>The player has come to the tab, or something has changed.</summary>
+    /// <summary>Called when the player opens the tab, or when something has changed.</summary>
     void Refresh();
 }

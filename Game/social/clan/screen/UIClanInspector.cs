@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A clan as it presents itself. Each place shows what it has room for.</summary>
+/// <summary>Shows the public data of a clan. Each window shows what it has room for.</summary>
 public sealed class UIClanInspector : Component
 {
     [Optional] public Q4Text? nameText;

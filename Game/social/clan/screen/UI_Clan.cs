@@ -2,7 +2,7 @@ using static Plumefrolic.TAB_DEFINE;
 
 namespace Plumefrolic;
 
-/// <summary>The clan's menu. Who is in none finds one here, or founds his own.</summary>
+/// <summary>The clan menu. Players without a clan can find or found one here.</summary>
 public sealed class UI_Clan : UIMenuBase
 {
     static readonly TAB_DEFINE[] MemberTabs =
@@ -32,7 +32,9 @@ public sealed class UI_Clan : UIMenuBase
         if (turn != Clans.Turns) ChangeStatus();
     }
 
-    /// <summary>Something may have changed about the player's place in a clan. The tab in use stays, if it still may be used.</summary>
+    /// <summary>
+    /// Updates the tabs when the player's membership may have changed. The current tab stays open if it is still available.
+    /// </summary>
     void ChangeStatus()
     {
         turn = Clans.Turns;
@@ -52,14 +54,14 @@ public sealed class UI_Clan : UIMenuBase
         Web.GAME_REQ_CLUB_LOCAL_RANK(Home);
     }
 
-    /// <summary>Only a tab that can be seen switches the others off.</summary>
+    /// <summary>Activates a tab. It must be visible first, because only visible tabs switch the others off.</summary>
     void Choose(TAB_DEFINE tab)
     {
         clanMenu.m_Tabs[(int)tab].Object.Active = true;
         clanMenu.Current = (int)tab;
     }
 
-    /// <summary>A tab that the player doesn't have is never shown.</summary>
+    /// <summary>Opens a tab, if it is available to the player.</summary>
     public void SetTab(TAB_DEFINE tab)
     {
         if (!tabs.Contains(tab)) return;
@@ -67,16 +69,14 @@ public sealed class UI_Clan : UIMenuBase
         RefreshPanel();
     }
 
-    /// <summary>
-    /// The player has chosen a tab. If nobody could tell the places of the clans when the menu opened, they are asked for again.
-    /// </summary>
+    /// <summary>Called when the player chooses a tab. Requests the rankings again if that failed when the menu was opened.</summary>
     public void ShowTab(int _)
     {
         if (Clans.GlobalRankingList is null || Clans.NationalRankingList is null) AskForPlaces();
         RefreshPanel();
     }
 
-    /// <summary>How everybody plays for the clan. It can also be read between two games.</summary>
+    /// <summary>Shows how the members play for the clan. Also available between two games.</summary>
     public void OpenRecordPopup() => UIWindowManager.Instance?.ShowClanWarRecord();
 
     void RefreshPanel()

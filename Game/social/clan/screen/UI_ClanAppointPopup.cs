@@ -2,7 +2,7 @@ using static NetMessage.eCLUB_POSITION;
 
 namespace Plumefrolic;
 
-/// <summary>Gives a post to somebody who has another one.</summary>
+/// <summary>Gives a post to a member who has another one.</summary>
 public sealed class UI_ClanAppointPopup : UIPopupBase
 {
     /// <summary>In the order of the tabs.</summary>
@@ -23,7 +23,7 @@ public sealed class UI_ClanAppointPopup : UIPopupBase
 
     public void ShowPost(int _) => Show(fromTop: true);
 
-    /// <summary>After one post the next is given from the same place in the list.</summary>
+    /// <summary>Updates the list without scrolling, so that the player can give out several posts in a row.</summary>
     void Refresh() => Show(fromTop: false);
 
     void Show(bool fromTop)

@@ -18,7 +18,7 @@ public sealed class UI_ClanCreate : Component, IClanPanel
 
     int insideMark, outsideMark;
 
-    /// <summary>It isn't known yet whether the name is free.</summary>
+    /// <summary>Whether the game is checking if the name is free.</summary>
     bool isAsking;
 
     protected override void OnCreated()
@@ -31,7 +31,7 @@ public sealed class UI_ClanCreate : Component, IClanPanel
         });
     }
 
-    /// <summary>What the player has typed stays while he looks around.</summary>
+    /// <summary>Updates the price and the emblem. The player's input stays.</summary>
     public void Refresh()
     {
         m_createGold.text = CUtil.GetMoneyCommaString(Clans.CreatePrice.Count);
@@ -50,7 +50,7 @@ public sealed class UI_ClanCreate : Component, IClanPanel
         UI_ClanUtil.DrawMark(inside, outside, insideMarkImg, outsideMarkImg);
     }
 
-    /// <summary>Seconds for a word on what must be changed.</summary>
+    /// <summary>Seconds for which a message about the input is shown.</summary>
     const float TimeToRead = 3f;
 
     public void OnClickCreate()

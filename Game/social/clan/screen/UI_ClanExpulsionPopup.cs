@@ -2,7 +2,7 @@ using static NetMessage.eCLUB_POSITION;
 
 namespace Plumefrolic;
 
-/// <summary>Sends somebody away, after it has asked once more.</summary>
+/// <summary>Removes members from the clan, after a confirmation.</summary>
 public sealed class UI_ClanExpulsionPopup : UIPopupBase
 {
     public InfinityScrollView memberScroll;
@@ -14,7 +14,7 @@ public sealed class UI_ClanExpulsionPopup : UIPopupBase
         Refresh();
     }
 
-    /// <summary>Those who bring the clan least stand at the end: the list stays there when one of them has gone.</summary>
+    /// <summary>Updates the list without scrolling. The members with the fewest points are at its end.</summary>
     void Refresh()
     {
         if (this == null) return;

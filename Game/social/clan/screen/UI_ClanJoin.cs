@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Finds a clan. Once the player has asked to come in somewhere, it shows how that clan looks from the door.</summary>
+/// <summary>Searches for a clan. Once the player has applied to one, that clan is shown.</summary>
 public sealed class UI_ClanJoin : Component, IClanPanel
 {
     const float BetweenSearches = 5f;
@@ -20,7 +20,7 @@ public sealed class UI_ClanJoin : Component, IClanPanel
     public InfinityScrollView memberScroll;
 
     /// <summary>
-    /// What was found by name stays until the player looks for something else, whatever the server still tells of other clans.
+    /// Whether the list shows the result of a search. It stays until the next search, even when data about other clans arrives.
     /// </summary>
     bool searched;
 
@@ -28,7 +28,7 @@ public sealed class UI_ClanJoin : Component, IClanPanel
 
     public void Refresh() => RefreshPanel(searched);
 
-    /// <param name="search">Shows what was found by name, and else those clans that would fit the player.</param>
+    /// <param name="search">Whether to show the result of the search instead of the recommended clans.</param>
     public void RefreshPanel(bool search)
     {
         if (this == null) return;
@@ -42,11 +42,11 @@ public sealed class UI_ClanJoin : Component, IClanPanel
         myScoreText.text = CTextData.GetTextFormat("CLAN_POINTS", Clans.MyClanScore);
         List<ClanModel>? found = !search ? Clans.RecommendList : Clans.SearchClanInfo is { } clan ? [clan] : null;
         clanScroll.Show(found ?? []);
-        emptyRoot.Active = found is [] || search && found is null; // which clans would fit isn't known at once
+        emptyRoot.Active = found is [] || search && found is null; // the recommended clans arrive later
         emptyMessage.text = CTextData.GetText(search ? "CLAN_MESSAGE_04" : "CLAN_MESSAGE_03");
     }
 
-    /// <summary>What is known is shown at once. Much may have changed behind the door since.</summary>
+    /// <summary>Shows the known data immediately, and then updates it, because much may have changed.</summary>
     void SetJoinClan()
     {
         ShowClan();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One clan and who is in it. A clan that asks first wants a line from those who apply.</summary>
+/// <summary>A clan with its members. If it must accept new members, applicants write a message.</summary>
 public sealed class UI_ClanJoinPopup : UIPopupBase
 {
     public UIClanInspector uiForm;
@@ -25,14 +25,16 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
         Network.GAME_REQ_CLUB_MEMBER_LOAD(clan.uniqueId).Await(ShowMembers);
     }
 
-    /// <summary>Another clan may let the player in, or turn him away, while he looks at this one.</summary>
+    /// <summary>Updates the button, because another clan may accept or reject the player in the meantime.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
         ShowWayIn();
     }
 
-    /// <summary>A player who can't go to the clans' menu yet would be in one without a way to it.</summary>
+    /// <summary>
+    /// Shows whether the player can join. The clan menu must be unlocked, because otherwise the player couldn't reach the clan.
+    /// </summary>
     void ShowWayIn()
     {
         string? closed = Windows.WhatOpens(eMENU_MODE.CLAN);
@@ -56,7 +58,7 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
         else UIWindowManager.Instance?.ShowClanRequestPopup(clan.name, RequestJoin);
     }
 
-    /// <summary>The clan may be gone since the player has seen it.</summary>
+    /// <summary>Searches for the clan first, because it may have been dissolved since it was shown.</summary>
     void RequestJoin(string introduction)
     {
         if (isJoinProgress) return;

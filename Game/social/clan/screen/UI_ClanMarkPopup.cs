@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A clan's mark: a shape and a sign in it.</summary>
+/// <summary>Lets the player choose a clan's emblem: a shape, and a symbol in it.</summary>
 public sealed class UI_ClanMarkPopup : UIPopupBase
 {
     public SceneObject m_OutsideSlot;

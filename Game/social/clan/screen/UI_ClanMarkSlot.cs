@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A shape or a sign to choose from.</summary>
+/// <summary>A shape or a symbol to choose from.</summary>
 public sealed class UI_ClanMarkSlot : Component
 {
     public Image imgMark;

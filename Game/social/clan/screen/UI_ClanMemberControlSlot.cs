@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A member, and one thing that can be done with him.</summary>
+/// <summary>A member, with a button for one action.</summary>
 sealed class UI_ClanMemberControlSlot : InfinityCell<ClanChoice>
 {
     public UI_PlayerPicture m_Face;

@@ -2,7 +2,7 @@ using static NetMessage.eCLUB_POSITION;
 
 namespace Plumefrolic;
 
-/// <summary>Somebody in a clan. A touch tells what else there is to do with him.</summary>
+/// <summary>A member of a clan. Clicking shows more options.</summary>
 public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
 {
     public UI_PlayerPicture m_Face;
@@ -44,7 +44,7 @@ public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
     {
         bool plays = Friends.IsRoomFriend(member.vexaKey), isHere = member.logOnStatus || IsMe;
         (type2Matching.Active, type2LogOn.Active, type2LogOff.Active) = (plays, isHere && !plays, !isHere && !plays);
-        // a clan can be looked at during a round, or in a room, too
+        // a clan can also be viewed during a round or in a room
         watchButton.Active = plays && !Friendly.IsImPossibleFriendlyMatchPlay();
         m_Presence.text = Presence.Of(member);
     }

@@ -3,7 +3,7 @@ using static NetMessage.eCLUB_POSITION;
 
 namespace Plumefrolic;
 
-/// <summary>The clan's rules, and who waits at the door. What a post may not change is off.</summary>
+/// <summary>The clan's rules, and the applicants. What the player's post can't change is disabled.</summary>
 public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
 {
     public Toggle freeToggle;
@@ -33,7 +33,7 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
     static List<ClanMemberModel> Waiting =>
         Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: true, Q4.ClanManager.REQUEST_CATEGORY) ?? [];
 
-    /// <summary>Somebody has come to the door, or left it, or says something there.</summary>
+    /// <summary>Updates the applicants when one has come, gone or written a message.</summary>
     void IFollowsChanges.Refresh()
     {
         if (!shown.SequenceEqual(Waiting)) RefreshMember();
@@ -51,7 +51,7 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
         AskForRules();
     }
 
-    /// <summary>Somebody else may have changed them.</summary>
+    /// <summary>Fetches the rules, because somebody else may have changed them.</summary>
     void AskForRules() => Web.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, ShowAll);
 
     void ShowAll()
@@ -60,22 +60,22 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
         ShowLook();
     }
 
-    /// <summary>Who may join, as the server has it.</summary>
+    /// <summary>Shows the server's rules for joining.</summary>
     void ShowRule()
     {
         if (this == null || Clans.MyClanInfo is not { } clan) return;
         bool isFree = clan.joinOption == JOIN_TYPE.FREE;
-        // who can't choose sees no choice
+        // players who can't change the rule only see the current one
         (freeToggle.Object.Active, allowToggle.Object.Active) = (isFree || freeToggle.Interactable, !isFree || allowToggle.Interactable);
         (isFree ? freeToggle : allowToggle).SetQuietly(true);
-        if (!joinScoreInput.Focused) joinScoreInput.Content = clan.joinScore.ToString(CultureInfo.InvariantCulture); // as for the motto
+        if (!joinScoreInput.Focused) joinScoreInput.Content = clan.joinScore.ToString(CultureInfo.InvariantCulture); // see the introduction
     }
 
-    /// <summary>The same for how the clan presents itself.</summary>
+    /// <summary>Shows the clan's introduction and emblem.</summary>
     void ShowLook()
     {
         if (this == null || Clans.MyClanInfo is not { } clan) return;
-        // what the player writes just now isn't taken from him
+        // keeps what the player is typing
         if (!introductionInput.Focused) introductionInput.Content = clan.introduction;
         UI_ClanUtil.DrawMark(clan.insideMarkId, clan.outsideMarkId, insideMarkImg, outsideMarkImg);
     }
@@ -92,7 +92,7 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
     void Change(eCLUB_JOIN_CHANGE what, int value, int before)
     {
         if (value == before) return;
-        // an older word of them may still be on its way
+        // an older answer may still be on its way
         Network.GAME_REQ_CLUB_JOIN_OPTION_CHANGE(Clans.MyClanUniqueId, what, value).Await(AskForRules, AskForRules);
     }
 
@@ -101,7 +101,7 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
         if (isOn && Clans.MyClanInfo is { } clan) Change(eCLUB_JOIN_CHANGE.OPTION, (int)option, (int)clan.joinOption);
     }
 
-    /// <summary>An empty field changes nothing.</summary>
+    /// <summary>Changes the required points. An empty field changes nothing.</summary>
     void OnEditJoinPoint(string text)
     {
         if (Clans.MyClanInfo is not { } clan) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The clan's home: its mark, and who is there.</summary>
+/// <summary>The clan's main page: its emblem, and its members.</summary>
 public sealed class UI_ClanOverview : Component, IClanPanel, IFollowsChanges
 {
     public UIClanInspector uiClanForm;
@@ -26,10 +26,10 @@ public sealed class UI_ClanOverview : Component, IClanPanel, IFollowsChanges
         m_Place.Content = Clans.GlobalRankingList?.Find(ranked => ranked.uniqueId == clan.uniqueId) is { } place ? $"{place.rank}" : "-";
     }
 
-    /// <summary>A player who reads further down stays there.</summary>
+    /// <summary>Updates the members without scrolling.</summary>
     void ShowMembers() => clanMemberScroll.Show(shown = Members, resetPosition: false);
 
-    /// <summary>When somebody has only come, gone or begun a round, the list stays as it is.</summary>
+    /// <summary>Updates the page. If members have only come online, gone or started a round, the list stays as it is.</summary>
     void IFollowsChanges.Refresh()
     {
         ShowClan();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All clans in order, in the world or at home. The board rests when a month begins.</summary>
+/// <summary>The ranking of all clans, worldwide or national. It is closed for a while at the beginning of each month.</summary>
 public sealed class UI_ClanRanking : Component, IClanPanel, IFollowsChanges
 {
     public UITabs m_Where;
@@ -17,7 +17,7 @@ public sealed class UI_ClanRanking : Component, IClanPanel, IFollowsChanges
     SecondHand clock;
     bool isClosed;
 
-    /// <summary>Null while nobody has told them.</summary>
+    /// <summary>Null until it has arrived.</summary>
     List<ClanModel>? Told => m_Where.Current == 0 ? Clans.GlobalRankingList : Clans.NationalRankingList;
 
     List<ClanModel> Places => IsClosed ? [] : Told ?? [];
@@ -28,16 +28,16 @@ public sealed class UI_ClanRanking : Component, IClanPanel, IFollowsChanges
 
     static bool IsClosed => ServerClock.GetCurrentTime() <= Q4.ClanManager.SeasonRankTime;
 
-    /// <summary>A player who waits for the board sees it open.</summary>
+    /// <summary>Opens the ranking for players who are waiting for it.</summary>
     protected override void OnFrame()
     {
         if (clock.Ticks() && IsClosed != isClosed) Refresh();
     }
 
-    /// <summary>The player may read further down while a clan lets him in, or the places are told once more.</summary>
+    /// <summary>Updates the ranking without scrolling.</summary>
     public void Refresh() => Show(fromTop: false);
 
-    /// <summary>The places of all clans are told a moment after the menu has opened.</summary>
+    /// <summary>Shows the ranking when it arrives, a moment after the menu has opened.</summary>
     void IFollowsChanges.Refresh()
     {
         if (ranking.Count == 0 || !ranking.SequenceEqual(Places)) Refresh();

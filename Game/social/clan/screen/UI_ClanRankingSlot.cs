@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A clan and its place among all. A touch opens the way to it, and another one closes it.</summary>
+/// <summary>A clan in the ranking. Clicking shows or hides the button that opens it.</summary>
 public sealed class UI_ClanRankingSlot : InfinityCell<ClanModel>
 {
     public UIClanInspector uiForm;

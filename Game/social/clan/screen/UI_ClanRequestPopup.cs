@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A line for a clan that asks first.</summary>
+/// <summary>The player's message to a clan that must accept new members.</summary>
 public sealed class UI_ClanRequestPopup : UIPopupBase
 {
     public Q4Text m_Title;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Somebody at the clan's door, and what he says. A touch opens the way to his profile, and another one closes it.</summary>
+/// <summary>An applicant with a message. Clicking shows or hides the button for the profile.</summary>
 public sealed class UI_ClanRequestSlot : InfinityCell<ClanMemberModel>
 {
     public UI_PlayerPicture m_Face;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A clan that one might join.</summary>
+/// <summary>A clan that the player can join.</summary>
 public sealed class UI_ClanSearchSlot : InfinityCell<ClanModel>
 {
     public UIClanInspector uiForm;

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Something for friend points, clan coins or team coins.</summary>
+/// <summary>An offer for friend points, clan coins or team coins.</summary>
 public sealed class UI_ClanShopItem : InfinityCell<CCashShopItemData>
 {
     public Image m_Icon;
     public Q4Text m_Title;
 
-    /// <summary>How many are left, or what it is.</summary>
+    /// <summary>How many are left, or the description.</summary>
     public Q4Text m_Note;
 
     public Image m_MoneyIcon;

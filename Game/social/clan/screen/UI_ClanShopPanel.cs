@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A small shop in which company pays: friend points or clan coins for goods.</summary>
+/// <summary>A small shop that sells items for friend points or clan coins.</summary>
 public sealed class UI_ClanShopPanel : Component, IClanPanel, IFollowsChanges
 {
     public eITEM_TAB m_Tab = eITEM_TAB.CLUB_SHOP;
@@ -17,11 +17,11 @@ public sealed class UI_ClanShopPanel : Component, IClanPanel, IFollowsChanges
         m_Owned.Content = CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(m_Money, -1));
     }
 
-    /// <summary>Only a golfer of the team can say his words.</summary>
+    /// <summary>Whether the player can use it. Emoticons need their golfer in the team.</summary>
     static bool IsOfUse(CCashShopItemData offer) => offer.m_rewardType != eITEM_TYPE.EMOTICON
         || Emoticons.GetEmoticon(offer.m_rewardTypeID) is { IsForTeam: true };
 
-    /// <summary>A new week or month fills the shelf. A player who waits for it sees that.</summary>
+    /// <summary>Refills the shelf while it is open, when a new week or month begins.</summary>
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;

@@ -2,10 +2,10 @@ using static NetMessage.eCLUB_POSITION;
 
 namespace Plumefrolic;
 
-/// <summary>What many screens show of clans.</summary>
+/// <summary>Functions that several clan windows use.</summary>
 static class UI_ClanUtil
 {
-    /// <summary>A mark that the game doesn't know leaves its half as it is.</summary>
+    /// <summary>Draws an emblem. An unknown mark leaves its half unchanged.</summary>
     public static void DrawMark(int insideMarkId, int outsideMarkId, Image? insideMarkImg, Image? outsideMarkImg)
     {
         Draw(insideMarkId, insideMarkImg);

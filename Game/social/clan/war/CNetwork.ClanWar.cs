@@ -14,7 +14,7 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_CLUB_WAR_MEMBER_RECORD2(eCLUB_WAR_MEMBER_RECORD_TYPE type, ushort from, ushort count) =>
         Send(new sGAME_REQ_CLUB_WAR_MEMBER_RECORD2 { recordType = type, reqIdx = from, reqCount = count });
 
-    /// <summary>Signs for what each golfer is to bring.</summary>
+    /// <summary>Registers the gear that each golfer uses.</summary>
     public SentRequest GAME_REQ_CLUB_WAR_REGISTER()
     {
         var request = new sGAME_REQ_CLUB_WAR_REGISTER();

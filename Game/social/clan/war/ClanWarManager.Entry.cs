@@ -2,10 +2,12 @@ using static NetMessage.eCLUB_WAR_GAME_PERIOD;
 
 namespace Q4;
 
-/// <content>Whether the player may go to a stage, and whom he sends.</content>
+/// <content>Whether the player can play a stage, and with which golfer.</content>
 public sealed partial class ClanWarManager
 {
-    /// <summary>Asks how things stand, and goes on if the player may play a stage with others now. Else he is told why not.</summary>
+    /// <summary>
+    /// Fetches the current state, and continues if the player can play a stage with others now. Otherwise the player is told why not.
+    /// </summary>
     public void CheckStateBeforeEnterRoom(int stageID, Action enter) => SendClanWarMainUIPacket(() =>
     {
         if (WhyNot(stageID) is not { } reason) SendGolfer(enter);
@@ -14,7 +16,7 @@ public sealed partial class ClanWarManager
             ? static () => UIWindowManager.Instance?.ChangeToClanWar() : null);
     });
 
-    /// <returns>The key of what stands in the way; null for nothing.</returns>
+    /// <returns>The text key of the reason against it; null if there is none.</returns>
     public string? WhyNot(int stageID) =>
         ClanUIInfo?.scheduleInfo.scheduleInfo is not { } schedule ? "CLUB_WAR_NO_INFO"
         : schedule.seasonPeriod != eCLUB_WAR_SEASON_PERIOD.OPEN ? "CLUB_WAR_SEASON_BREAK"
@@ -27,12 +29,12 @@ public sealed partial class ClanWarManager
         : PlaysLeftOn(stageID) < 1 ? "CLUB_WAR_COURSE_LIMIT"
         : null;
 
-    /// <summary>How often the player may still go to a stage.</summary>
+    /// <summary>How often the player can still play a stage.</summary>
     public int PlaysLeftOn(int stageID) =>
         control.m_StagePlayLimite - (StagePlayCounts.Find(stage => stage.stageId == stageID)?.playCount ?? 0);
 
     /// <summary>
-    /// In a new game the leader goes first, and later the golfer whom the player has chosen, unless that golfer has played already.
+    /// Selects the leader in a new game, and later the golfer whom the player has chosen, unless that golfer has already played.
     /// </summary>
     void SendGolfer(Action sent)
     {

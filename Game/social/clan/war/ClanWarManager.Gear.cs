@@ -1,18 +1,18 @@
 namespace Q4;
 
-/// <content>What each golfer brings to a season. From the day on which the player has signed, it counts as it was then.</content>
+/// <content>The gear that each golfer uses in a season. From the day of its registration, it keeps its stats.</content>
 public sealed partial class ClanWarManager
 {
-    /// <summary>For which season the player has signed.</summary>
+    /// <summary>The season for which the player has registered.</summary>
     public CLUB_WAR_SEASON ClanWarGearSeasonInfo { get; private set; } = new();
 
-    /// <summary>What the server has on the list, by golfer.</summary>
+    /// <summary>The registered gear by golfer, from the server.</summary>
     CLUB_WAR_REGISTERED[] signed = [];
 
-    /// <summary>What golfers are to bring in place of what they wear.</summary>
+    /// <summary>The gear to register instead of what golfers wear.</summary>
     readonly Dictionary<(eCHAR_TYPE Golfer, ITEM_TYPE Kind), ulong> chosen = [];
 
-    /// <summary>Everybody brings what he wears.</summary>
+    /// <summary>Resets the choice to what each golfer wears.</summary>
     public void InitalizedEquipServerIDs() => chosen.Clear();
 
     public ulong GetEquipID(eCHAR_TYPE charType, ITEM_TYPE itemType) =>
@@ -20,7 +20,7 @@ public sealed partial class ClanWarManager
 
     public void SetEquipID(eCHAR_TYPE charType, ITEM_TYPE itemType, ulong serverID) => chosen[(charType, itemType)] = serverID;
 
-    /// <summary>Whether some golfer brings it.</summary>
+    /// <summary>Whether any golfer uses it.</summary>
     public bool IsEquip(ulong serverID)
     {
         ITEM_TYPE kind = InventoryManager.GetItemType(serverID);
@@ -35,12 +35,13 @@ public sealed partial class ClanWarManager
             && (now.season, now.seq) == (ClanWarGearSeasonInfo.season, ClanWarGearSeasonInfo.seq);
 
     /// <summary>
-    /// In a round for the clan: what its server lets the golfer play with. Else null, also when the player is back from one.
+    /// In a round for the clan, the gear that the server allows the golfer; otherwise null, even if the player has just returned from such
+    /// a round.
     /// </summary>
     public static PLAY_DECK_INFO? GetClanWarGearRegisterInfo(eCHAR_TYPE golfer) => CEngine.Instance?.IsInGamePacketState() == true
         && RoomManager.Instance is { IsClanWarMatchMode: true } room ? room.m_tMyPlayer.GetDeckInfo(golfer, isFriendChar: false) : null;
 
-    /// <summary>A golfer's stats in a round for the clan, with the gear on the list in place of what it wears.</summary>
+    /// <summary>A golfer's stats in a round for the clan, with the registered gear instead of what it wears.</summary>
     public static int[] ChangeGearStat(eCHAR_TYPE golfer, int[] stat)
     {
         if (GetClanWarGearRegisterInfo(golfer) is not { } played) return stat;
@@ -48,7 +49,7 @@ public sealed partial class ClanWarManager
         return [.. stat.Select((value, i) => value - worn[i] + played.eqGearTotalAbt[i] + cards[i])];
     }
 
-    /// <summary>The same before the round. What the sets on the list give belongs to it.</summary>
+    /// <summary>The same before the round, including the set bonuses of the registered gear.</summary>
     public int[] StatsOf(eCHAR_TYPE golfer)
     {
         if (!IsClanWarGearRegister || (int)golfer >= signed.Length) return WithChosen(golfer, Golfers.GetCharacterStat(golfer));
@@ -70,7 +71,7 @@ public sealed partial class ClanWarManager
         return stats;
     }
 
-    /// <summary>Puts what the player has signed for into a golfer's hands.</summary>
+    /// <summary>Gives a golfer the registered gear.</summary>
     public PLAY_DECK_INFO WithGearOnList(PLAY_DECK_INFO golfer)
     {
         if (IsClanWarGearRegister && (int)golfer.charType < signed.Length) golfer.eqGearsInfo = signed[(int)golfer.charType].eqGearsInfo;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>What the tables say.</content>
+/// <content>The tables for clan wars.</content>
 public sealed partial class ClanWarManager
 {
     ClanWarControlTable control = new() { m_StagePlayLimite = 3, m_shotTime = 25f };
@@ -32,13 +32,16 @@ public sealed partial class ClanWarManager
 
     public ClanWarGradeTable? GetGradeTable(int ladderPoint) => grades.Find(grade => ladderPoint <= grade.m_MaxLP);
 
-    /// <summary>What the better clan gets for a stage.</summary>
+    /// <summary>The reward for winning a stage.</summary>
     public ClanWarStageTable? GetStageTableData(int group) => stages.Find(stage => stage.m_StageGroupID == group);
 
-    /// <summary>Holds also for who comes back to a round from a new start of the game, and who loses his clan meanwhile.</summary>
+    /// <summary>
+    /// The limit for consumable items on a stage. It also applies when the player returns to a round after a restart, or leaves the clan
+    /// during it.
+    /// </summary>
     public byte SpendLimitOn(uint stageID) => stages.Find(stage => stage.m_StageIDs.Contains((int)stageID))?.m_SpendLimit ?? 0;
 
-    /// <summary>The stage of the present game at a flag of the map, or null.</summary>
+    /// <summary>The stage of the current game at a flag of the map, or null.</summary>
     public CLUB_WAR_MAP? StageAt(int flag) => ClanUIInfo?.mapInfos.Find(map =>
         CStageData.Instance.GetStage((uint)map.stageId) is { } stage
             && places.Exists(place => place.m_CourseInfo == stage.mImageID && place.m_MapInfo == flag));
@@ -46,12 +49,12 @@ public sealed partial class ClanWarManager
     public ClanWarSeasonRewardTable? GetClanWarSeasonRewardTable(long rank) =>
         seasonRewards.Find(reward => reward.m_RankMin <= rank && rank <= reward.m_RankMAX);
 
-    /// <summary>What members who play together raise, as a factor.</summary>
+    /// <summary>The bonus for members who play together, as a factor.</summary>
     public float GetBuffValue(eBuffType type, int playerCount) =>
         buffs.Find(buff => buff.m_BuffType == type && buff.m_Min <= playerCount && playerCount <= buff.m_MAX)?.m_BuffValue ?? 1f;
 
     /// <summary>
-    /// What the player would get if the game ended now: for each stage that his clan has, for its grade, for how it stands, and for all
+    /// The rewards if the game ended now: for each stage that the clan leads, for its grade, for its current result, and for everything
     /// that it has played.
     /// </summary>
     public List<ClanWarReward> GetRewardsSoFar()

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>Something between clans is over. More may wait to be told, one after the other.</summary>
+/// <summary>The result of a game or a season between clans. Several results are shown one after the other.</summary>
 public abstract class ClanWarResultPopup : UIPopupBase
 {
-    /// <summary>The next result would take the place of the one that the player still reads.</summary>
+    /// <summary>Whether a result is open, which the next one must not replace.</summary>
     public static bool IsOpen => UIWindowManager.Instance is { } windows
         && (windows.GetPopup<UI_ClanWarResult>() is not null || windows.GetPopup<UI_ClanWarSeasonResultPopup>() is not null);
 
-    /// <summary>A player who is led away from one hears of the next one when the menu opens again.</summary>
+    /// <summary>Requests the next result. A player who was led to another menu gets it when the clan menu opens again.</summary>
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
         base.OnClose(isForceClose, isAnimationSkip);

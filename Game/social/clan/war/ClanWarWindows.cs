@@ -5,49 +5,47 @@ static class ClanWarWindows
     static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? metadata = null) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, metadata);
 
-    /// <summary>A game between clans is over.</summary>
     public static UIPopupBase? ShowClanWarGameResult(this UIWindowManager windows, CLUB_WAR_CLIENT_RESULT_UI_GAME result) =>
         Show(windows, "UI_ClanWarResult", new Metadata { { "result", result } });
 
-    /// <summary>A season of them is over.</summary>
     public static UIPopupBase? ShowClanWarSeasonResultPopup(this UIWindowManager windows, CLUB_WAR_CLIENT_RESULT_UI_SEASON result) =>
         Show(windows, "UI_ClanWarSeasonResult", new Metadata { { "result", result } });
 
-    /// <summary>How the season stands.</summary>
+    /// <summary>Shows the current state of the season.</summary>
     public static UIPopupBase? ShowClanWarSeasonRecordPopup(this UIWindowManager windows) => Show(windows, "UI_ClanWarSeasonRecord");
 
-    /// <summary>Who can still play for the clan.</summary>
+    /// <summary>Shows which members can still play for the clan.</summary>
     public static UIPopupBase? ShowClanWarRecordInfoPopup(this UIWindowManager windows, List<CLUB_WAR_MEMBER> members) =>
         Show(windows, "UI_ClanWarRecordInfo", new Metadata { { "members", members } });
 
-    /// <summary>How everybody plays for the clan.</summary>
+    /// <summary>Shows how the members play for the clan.</summary>
     public static UIPopupBase? ShowClanWarRecord(this UIWindowManager windows) => Show(windows, "UI_POPUP_ClanWar_Record");
 
     public static UIPopupBase? ShopClanWarFilterPopup(this UIWindowManager windows) => Show(windows, "UI_POPUP_ClanWar_RecordSort");
 
-    /// <summary>Lets the player sign for his golfers' gear.</summary>
+    /// <summary>Lets the player sign the registration of the golfers' gear.</summary>
     public static UIPopupBase? ShowClanWarGearSignPopup(this UIWindowManager windows, Action signed) =>
         Show(windows, "UI_POPUP_ClanWar_Form", new Metadata { { "signed", signed } });
 
-    /// <summary>Lets the player choose what a golfer brings to the war.</summary>
+    /// <summary>Lets the player choose a golfer's gear for the clan war.</summary>
     public static UIPopupBase? ShowClanWarGearChangePopup(this UIWindowManager windows, eCHAR_TYPE golfer, ITEM_TYPE slot) =>
         Show(windows, "UI_POPUP_ClanWar_Gear", new Metadata { { "CHAR_TYPE", golfer }, { "ITEM_SELECT", slot } });
 
-    /// <summary>A stage, hole by hole.</summary>
+    /// <summary>Shows the holes of a stage.</summary>
     public static UIPopupBase? ShowCourseInfoPopup(this UIWindowManager windows, int stage) =>
         Show(windows, "UI_POPUP_CourseInfo", new Metadata { { "stage", stage } });
 
-    /// <summary>Back to the map of the war, from wherever it has led.</summary>
+    /// <summary>Returns to the map of the clan war from anywhere.</summary>
     public static void ChangeToClanWar(this UIWindowManager windows)
     {
         if (windows.CurrentMenuBase is UI_Clan { IsActive: true } clan) clan.SetTab(TAB_DEFINE.ClanWar);
         else windows.ChangeMenu(new MenuChange(eMENU_MODE.CLAN) { Bag = ToClanWar, IsReturn = true });
     }
 
-    /// <summary>A menu that the war has led to leads back to it.</summary>
+    /// <summary>Makes the back button return to the clan war.</summary>
     public static void LeadBackToClanWar(this UIWindowManager windows) =>
         windows.Topbar?.SetCustomBackButtonMenu(eMENU_MODE.CLAN, ToClanWar);
 
-    /// <summary>What the clan's menu must know to open there.</summary>
+    /// <summary>Opens the clan menu at the clan war.</summary>
     public static Metadata ToClanWar => new() { { "TAB", TAB_DEFINE.ClanWar } };
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something that the game would bring if it ended now, and what for.</summary>
+/// <summary>A part of the current reward, with its reason.</summary>
 public sealed class UI_ClanWarMain_LobbyRewardCellView : Component
 {
     public Q4Text m_Text;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A stage on the map of the war, at the landmark of its course. Who leads there flies his mark.</summary>
+/// <summary>A stage on the map of the clan war, at the landmark of its course. It shows the emblem of the leading clan.</summary>
 public sealed class UI_ClanWarMapButton : Component
 {
     public Lettering m_Number;
@@ -12,7 +12,7 @@ public sealed class UI_ClanWarMapButton : Component
 
     public Q4Text m_Leader;
 
-    /// <summary>What the stage brings.</summary>
+    /// <summary>The reward for the stage.</summary>
     public Image rewardImg;
     public Q4Text m_Points;
 
@@ -21,7 +21,7 @@ public sealed class UI_ClanWarMapButton : Component
 
     int stage;
 
-    /// <param name="map">Null if nobody plays there in this game.</param>
+    /// <param name="map">Null if it isn't part of this game.</param>
     public void SetUI(CLUB_WAR_MAP? map)
     {
         Object.Active = map is not null;

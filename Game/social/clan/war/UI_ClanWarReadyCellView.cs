@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How well somebody has played a stage. Between equal scores the bird points decide.</summary>
+/// <summary>A player's result on a stage. Between equal scores, the bird points decide.</summary>
 public sealed class UI_ClanWarReadyCellView : InfinityCell<CLUB_WAR_CLIENT_USER_SCORE>
 {
     public SceneObject m_Ours;
@@ -19,7 +19,7 @@ public sealed class UI_ClanWarReadyCellView : InfinityCell<CLUB_WAR_CLIENT_USER_
         if (War.ClanUIInfo is { } game && (isOurs ? game.myClub : game.opponentClub) is var clan)
             UI_ClanUtil.DrawMark(clan.insideMark, clan.outsideMark, m_InsideClanMark, m_OutsideClanMark);
         m_Rank.text = $"{ranked.rank}";
-        // who has begun anew has no name yet
+        // a player who has just started over has no name yet
         m_Name.text = entry.teamName.Text() is { Length: > 0 } name ? name : CTextData.GetText("ROOM_SOMEBODY");
         m_Score.Content = CUtil.GetParText(ranked.userClubScore.userScoreInfo.score);
         m_BirdPoints.text = $"{ranked.userClubScore.userScoreInfo.birdPoint:N0}";

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>A member, and how many plays are left of all.</summary>
+/// <summary>A member, with the number of plays that are left.</summary>
 public sealed class UI_ClanWarRecordCellView : InfinityCell<CLUB_WAR_MEMBER>
 {
     public SceneObject m_Own;
     public UI_PlayerPicture m_ProfileImg;
     public Q4Text m_Name;
 
-    /// <summary>Members who are online can be asked along.</summary>
+    /// <summary>Shows which members are online and can be invited.</summary>
     public Q4Text m_Presence;
     public Q4Text m_Position;
     public Lettering m_Score;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Who of the clan can still play in this game, by their points.</summary>
+/// <summary>The members who can still play in this game, sorted by their points.</summary>
 public sealed class UI_ClanWarRecordPopup : UIPopupBase
 {
     public InfinityScrollView m_ScrollViewController;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A game of the war is over, and this is what it has brought.</summary>
+/// <summary>The result of a game in the clan war, with its reward.</summary>
 public sealed class UI_ClanWarResult : ClanWarResultPopup
 {
     public SceneObject m_Win;

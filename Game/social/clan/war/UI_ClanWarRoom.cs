@@ -1,17 +1,19 @@
 namespace Plumefrolic;
 
-/// <summary>Members of a clan wait here to play a stage together, beside the marks of both clans. The host may also go alone.</summary>
+/// <summary>
+/// The room in which members of a clan wait to play a stage together, with the emblems of both clans. The host can also play alone.
+/// </summary>
 public sealed class UI_ClanWarRoom : UIWaitingRoom
 {
-    /// <summary>Seconds before the clan may be asked again: somebody may have come only then.</summary>
+    /// <summary>Seconds until the clan can be invited again, because members may have come online since.</summary>
     const double BetweenCalls = 10;
 
     public Q4Button m_InviteButton;
 
-    /// <summary>What the host says to his clan.</summary>
+    /// <summary>The host's message to the clan.</summary>
     public Q4InputField m_Words;
 
-    /// <summary>What those who play together are worth to each other.</summary>
+    /// <summary>The bonus for playing together.</summary>
     public Q4Text m_BuffText;
     public SceneObject mCharacChangeBtn;
     public Image m_Course;
@@ -58,7 +60,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         }
     }
 
-    /// <summary>Also when the game is closed: nobody can come any more.</summary>
+    /// <summary>Ends the invitation because nobody can come any more, even when the game is closed.</summary>
     protected override void OnDestroyed()
     {
         Chat.EndInvitation();
@@ -69,9 +71,9 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     {
         base.Refresh();
         bool isOpen = War.m_nJoinRoomIndex > 0;
-        if (isOpen) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE; // the player is where he wanted to go
+        if (isOpen) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE; // the player has arrived
         m_StartButton.Object.Active = IsOwner && isOpen;
-        m_ReadyButton.Active &= isOpen; // until then nobody knows whose it is
+        m_ReadyButton.Active &= isOpen; // the owner isn't known before
         m_InviteButton.Object.Active = m_Words.Object.Active = IsOwner && isOpen && !IsFull;
         mCharacChangeBtn.Active = MayLeave && War.FreshGolfers.Count > 1;
         float more = War.GetBuffValue(eBuffType.BIRDPOINT, Room.PlayerCount) - 1f;
@@ -91,7 +93,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
 
     public void OnClickReadyCancelBtn() => Network.GAME_REQ_ROOM_UNREADY().Await();
 
-    /// <summary>Asks everybody in the clan's chat. The Enter key does so, too, but no sooner than the button.</summary>
+    /// <summary>Invites everybody in the clan's chat. The Enter key does the same, but must wait as long as the button.</summary>
     public void OnClickInviteBtn()
     {
         if (!m_InviteButton.Interactable) return;
@@ -105,12 +107,12 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (War is { mClanWarMatchState: eCLANWAR_MATCH_STATE.RECEIVE, m_nJoinRoomIndex: 0 }) // sent away while the room opened
+        if (War is { mClanWarMatchState: eCLANWAR_MATCH_STATE.RECEIVE, m_nJoinRoomIndex: 0 }) // removed while the room opened
         {
             War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
             GetOut();
         }
-        // the server has opened no room, and the player is back already
+        // the server has opened no room, and the player is already back
         else if (!IsGoing && Network.IsConnect(SESSION_TYPE.GAME)) GetOut();
         else FollowClan();
         m_InviteButton.Interactable = Clock.RealTime >= askedAt + BetweenCalls;
@@ -124,10 +126,12 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     }
 
     /// <summary>
-    /// A member who is sent away plays no more for the clan. A round that has begun goes on to its end, even if it still loads.
+    /// Leads a player who was removed from the clan out of the room, because only members can play. A round that has begun continues, even
+    /// if it is still loading.
     /// </summary>
-    /// <returns>Whether the player is led out now, to where the reason stands. A player on the way already has to be told
-    /// otherwise.</returns>
+    /// <returns>
+    /// Whether the player is led out now, and told the reason there. Players who are already on the way must be told in another way.
+    /// </returns>
     public bool FollowClan()
     {
         if (IsGoing || IsStarting || War.m_nJoinRoomIndex == 0 || Clans.HasMyClan()) return false;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One of two clans that meet.</summary>
+/// <summary>One of the two clans in a game.</summary>
 public sealed class UI_ClanWarSide : Component
 {
     public Q4Text clanNameText;
@@ -12,7 +12,7 @@ public sealed class UI_ClanWarSide : Component
     public void Set(CLUB_WAR_CLUB_BASIC clan, int score, CLUB_WAR_SUMMARY_CLUB? plays = null)
     {
         clanNameText.text = clan.clubName.Text();
-        insideMarkImg.Object.Active = outsideMarkImg.Object.Active = clan.clubUniqueId != 0; // a clan may be no more when its game is told
+        insideMarkImg.Object.Active = outsideMarkImg.Object.Active = clan.clubUniqueId != 0; // the clan may have been dissolved since
         UI_ClanUtil.DrawMark(clan.insideMark, clan.outsideMark, insideMarkImg, outsideMarkImg);
         clanSiegeText.Content = $"{score}";
         if (plays is not null) clanAttendText?.text = CTextData.GetTextFormat("CLUB_WAR_PLAYS_LEFT", plays.remainCount, plays.totalCount);

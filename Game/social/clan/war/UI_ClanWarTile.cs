@@ -1,9 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>The lobby's way to the war of the player's clan: how it stands, and for how long. Without a clan it is locked.</summary>
+/// <summary>
+/// The lobby's entry to the clan war, with the current phase and its remaining time. It is locked for players without a clan.
+/// </summary>
 public sealed class UI_ClanWarTile : Component
 {
-    /// <summary>The server isn't asked more often, however long it takes to begin the next part.</summary>
+    /// <summary>Seconds between requests, however long the server takes to begin the next phase.</summary>
     const float BetweenQuestions = 10f;
 
     public SceneObject m_ClanWarLock;
@@ -11,14 +13,14 @@ public sealed class UI_ClanWarTile : Component
     public Q4Text m_ClanWarStateText;
     public SceneObject m_Time;
 
-    /// <summary>There while the clans play.</summary>
+    /// <summary>Shown while the game can be played.</summary>
     public SceneObject m_Running;
     public Q4Text m_Left;
 
     SecondHand clock;
     float untilQuestion;
 
-    /// <summary>Guests have no clans to look for.</summary>
+    /// <summary>Hides the entry from guests, who have no clan menu.</summary>
     protected override void OnEnabled()
     {
         Object.Active = UIWindowManager.HasMenu(eMENU_MODE.CLAN);

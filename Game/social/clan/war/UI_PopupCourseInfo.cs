@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A stage of the war, hole by hole.</summary>
+/// <summary>A stage of the clan war with its holes.</summary>
 public sealed class UI_PopupCourseInfo : UIPopupBase
 {
     public Image m_CourseImg;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Where the player is on the way to a match between clans.</summary>
+/// <summary>The player's progress on the way to a match between clans.</summary>
 public enum eCLANWAR_MATCH_STATE
 {
     NONE,

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <content>What golfers can say to each other, and the slots in which they carry it.</content>
+/// <content>Emoticons, and the slots in which golfers carry them.</content>
 public sealed partial class CNetwork
 {
     public SentRequest GAME_REQ_EMOTICON_SLOT_OPEN(int slot) => Send(new sGAME_REQ_EMOTICON_SLOT_OPEN { slotIndex = slot });
 
-    /// <param name="emoticon">0 leaves the slot empty.</param>
+    /// <param name="emoticon">0 to empty the slot.</param>
     public SentRequest GAME_REQ_EMOTICON_EQUIP(eCHAR_TYPE golfer, int slot, int emoticon) => Send(new sGAME_REQ_EMOTICON_EQUIP
     {
         equipChar = golfer, equipEmoticon = new EMOTICON_SLOT_INFO { slotIndex = slot, equipEmoticon = emoticon },

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A little picture that players show each other, or a bubble with a few words.</summary>
+/// <summary>A small picture that players can show each other, or a speech bubble with a few words.</summary>
 public sealed class EmoticonData
 {
     [ExcelKey("ID")] public int mId;
@@ -10,21 +10,21 @@ public sealed class EmoticonData
     /// <summary>The picture's name.</summary>
     [ExcelKey("ANI")] public string aniPath = "";
 
-    /// <summary>Words look like the golfer who says them.</summary>
+    /// <summary>Phrases use the picture of the golfer who says them.</summary>
     public string Picture => aniPath != "" ? aniPath : $"golfer-{charType}";
 
-    /// <summary>What stands for it in a line of chat.</summary>
+    /// <summary>The text that represents it in the chat.</summary>
     [ExcelKey("CHAT_TEXT")] public string chatText = "";
 
     /// <summary>The words in its bubble.</summary>
     [ExcelKey("TEXT"), TextKey] public string text = "";
 
-    /// <summary>Where it comes from.</summary>
+    /// <summary>How the player can get it.</summary>
     [ExcelKey("GET_DESC_1"), TextKey] public string desc = "";
 
-    /// <summary>Somebody of the team can say it.</summary>
+    /// <summary>Whether a golfer of the team can use it.</summary>
     public bool IsForTeam => charType == eCHAR_TYPE.ALL || Golfers.hasCharacterSlotFormal(charType);
 
-    /// <summary>The player has it since today, and hasn't looked at it.</summary>
+    /// <summary>Whether it is new, and the player hasn't looked at it yet.</summary>
     public bool is_new;
 }

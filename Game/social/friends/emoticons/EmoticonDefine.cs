@@ -2,7 +2,7 @@ namespace Q4;
 
 public static class EmoticonDefine
 {
-    /// <summary>The stored setting of players who want to see no emoticons: above 0.</summary>
+    /// <summary>The key of the setting that hides all emoticons if it is greater than 0.</summary>
     public const string EMOTICON_BLOCK = "EMOTIOCN_BLOCK";
 
     public static bool IsBlocked

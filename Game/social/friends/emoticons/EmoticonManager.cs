@@ -1,17 +1,17 @@
 namespace Q4;
 
-/// <summary>The little pictures and phrases that players show each other, and the slots in which golfers carry them.</summary>
+/// <summary>The emoticons that players show each other, and the slots in which golfers carry them.</summary>
 public sealed class EmoticonManager : Singleton<EmoticonManager>
 {
     readonly HashSet<int> owned = [];
     Dictionary<int, EmoticonData> emoticons = [];
     ILookup<eCHAR_TYPE, EmoticonOpenData> slots = Enumerable.Empty<EmoticonOpenData>().ToLookup(static slot => slot.charType);
 
-    /// <summary>Items are named after them, so they may be asked for before their turn.</summary>
+    /// <summary>Read immediately, because the names of items may need them early.</summary>
     protected override void OnInstance() => emoticons = BinaryParser.StartLoadData<EmoticonData>("EMOTICON_TABLE_data")
         .DistinctBy(static row => row.mId).ToDictionary(static row => row.mId);
 
-    /// <summary>Closes all slots until the server tells which are open.</summary>
+    /// <summary>Reads the slots, which are closed until the server has sent the open ones.</summary>
     public void Parse() =>
         slots = BinaryParser.StartLoadData<EmoticonOpenData>("EMOTICON_SLOT_OPEN_TABLE_data").ToLookup(static slot => slot.charType);
 
@@ -19,15 +19,15 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
 
     public EmoticonData? GetEmoticon(int id) => emoticons.GetValueOrDefault(id);
 
-    /// <summary>Partners in a waiting room have only a byte for what they say: its place in the table.</summary>
+    /// <summary>The position in the table, because messages in a waiting room only have one byte for an emoticon.</summary>
     public byte PlaceOf(int id) => (byte)All.TakeWhile(emoticon => emoticon.mId != id).Count();
 
-    /// <returns>0 for a place that the table hasn't got.</returns>
+    /// <returns>0 for a position that isn't in the table.</returns>
     public int At(byte place) => All.ElementAtOrDefault(place)?.mId ?? 0;
 
     public bool HasPlayerEmoticon(int id) => owned.Contains(id);
 
-    /// <summary>All that the player has. Which slots are open is told next: those of another account aren't.</summary>
+    /// <summary>Replaces the player's emoticons, and closes all slots. The open ones are sent next.</summary>
     public void SetPlayerEmoticonInfo(IEnumerable<int> PlayerAllEmoticonInfos)
     {
         owned.Clear();
@@ -40,13 +40,13 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
         if (owned.Add(id) && GetEmoticon(id) is { } emoticon) emoticon.is_new = true;
     }
 
-    /// <summary>What a golfer can say, whether the player has it or not.</summary>
+    /// <summary>All emoticons for a golfer, whether the player has them or not.</summary>
     public IEnumerable<EmoticonData> GetAllEmoticon(eCHAR_TYPE golfer) =>
         emoticons.Values.Where(emoticon => emoticon.charType == golfer || emoticon.charType == eCHAR_TYPE.ALL);
 
     public IEnumerable<EmoticonOpenData> GetAllEmoticonSlot(eCHAR_TYPE golfer) => slots[golfer];
 
-    /// <summary>Which slots are open, and what they hold.</summary>
+    /// <summary>Takes over the open slots with their contents.</summary>
     public void SetPlayerEquipEmoticonInfo(List<EMOTICON_SLOT_INFO> CurEmoticonSlotInfos)
     {
         foreach (EmoticonOpenData slot in slots.SelectMany(static group => group))
@@ -55,17 +55,17 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
         Changes.Mark();
     }
 
-    /// <summary>Whether a slot waits to be opened for nothing.</summary>
+    /// <summary>Whether a slot can be opened for free.</summary>
     public static bool IsReady(EmoticonOpenData slot) =>
         !slot.openSeverCertificate && Golfers.GetHaveCharacterSlot(slot.charType)?.level >= slot.openLevel;
 
-    /// <summary>The player has looked at everything.</summary>
+    /// <summary>Marks all emoticons as seen.</summary>
     public void ForgetNews()
     {
         foreach (EmoticonData emoticon in emoticons.Values) emoticon.is_new = false;
     }
 
-    /// <summary>What the badges on the way to a golfer's emotes ask.</summary>
+    /// <summary>The conditions for the badges that lead to a golfer's emoticons.</summary>
     public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
         from golfer in GolferRoster.All
         from kind in new[] { eEMOTICON_TYPE.IMAGE, eEMOTICON_TYPE.TEXT }

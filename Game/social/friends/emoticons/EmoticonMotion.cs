@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Faces move for a while when somebody shows them.</summary>
+/// <summary>Animates a face for a while when it is shown.</summary>
 static class EmoticonMotion
 {
     const float EachStep = 0.15f;
     const int Times = 6;
 
-    /// <summary>What the drawings of a face add to its name. Each face has these three.</summary>
+    /// <summary>The endings of a face's name for the pictures of its animation.</summary>
     static readonly string[] Steps = ["", "-2", "", "-3"];
 
     static readonly float[] Starts = [.. Steps.Select(static (_, step) => step * EachStep)];

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A picture or a phrase to say.</summary>
+/// <summary>A picture or a phrase to choose.</summary>
 public sealed class UI_EmoticonBtn : InfinityCell<EmoticonEntry>
 {
     static readonly Color Missing = Color.Parse("#12303A45");

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All about the chosen picture or phrase. What the player has and no golfer says yet can be put in play.</summary>
+/// <summary>The details of the chosen emoticon. If the player has it and it isn't in a slot yet, it can be put into one.</summary>
 public sealed class UI_EmoticonInfoPopup : Component
 {
     public Image changeEmoticonObj;

@@ -1,16 +1,16 @@
 namespace Plumefrolic;
 
-/// <summary>What a golfer can say in a round: pictures and phrases, and the slots that they are said from.</summary>
+/// <summary>A golfer's emoticons for rounds: pictures and phrases, with their slots.</summary>
 public sealed class UI_EmoticonMode : UIMenuBase
 {
     public Image m_Face;
     public Q4Text characterText;
     public UITabs m_Tabs;
 
-    /// <summary>On the tabs of pictures and phrases.</summary>
+    /// <summary>The badges on the tabs for pictures and phrases.</summary>
     public TickerView[] m_News;
 
-    /// <summary>On the way to the other golfers.</summary>
+    /// <summary>The badge that leads to the other golfers.</summary>
     public TickerView m_OthersNews;
     public UIRect m_Slots;
     public Q4Text m_invenCount;
@@ -24,7 +24,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
 
     eEMOTICON_TYPE Kind => (eEMOTICON_TYPE)m_Tabs.Current;
 
-    /// <summary>The player has chosen something to say, and must now choose its slot.</summary>
+    /// <summary>Whether the player has chosen an emoticon, and must now choose its slot.</summary>
     public bool IsWaiting { get; private set; }
 
     public override Metadata Bookmark => new() { { "TAB", m_Tabs.Current }, { "EMOTICON", chosen?.mId ?? 0 } };
@@ -62,7 +62,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
 
     public void OnClickeCharChangeLeft() => Turn(GolferSwitch.Beside(golfer, -1));
 
-    /// <summary>Pictures or phrases.</summary>
+    /// <summary>Called when the player chooses pictures or phrases.</summary>
     public void ShowKind(int tab)
     {
         StopWaiting();
@@ -94,7 +94,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
         Show(fromTop: false);
     }
 
-    /// <summary>The slots wait for a touch, or no longer.</summary>
+    /// <summary>Starts or ends the choice of a slot.</summary>
     public void Wait(bool isWaiting)
     {
         if (isWaiting) IsWaiting = true;
@@ -102,7 +102,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
         Show(fromTop: false);
     }
 
-    /// <summary>The back key first leaves the emote on the list for which a slot was to be chosen.</summary>
+    /// <summary>The back key first cancels the choice of a slot.</summary>
     public override bool OnTouchBackButton()
     {
         if (!IsWaiting) return true;
@@ -116,7 +116,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
         IsWaiting = false;
     }
 
-    /// <summary>A touch on a slot opens it, puts something in it, or shows what is in it.</summary>
+    /// <summary>Handles a click on a slot: opens it, puts an emoticon into it, or shows its emoticon.</summary>
     public void OnSlot(EmoticonOpenData slot)
     {
         if (!slot.openSeverCertificate) Open(slot);
@@ -141,7 +141,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
         }, Refresh);
     }
 
-    /// <summary>A slot is a prize as others are.</summary>
+    /// <summary>Shows an opened slot like any other prize.</summary>
     static void ShowOpened(EmoticonOpenData slot) =>
         UIWindowManager.Instance?.ShowRewardPopup([new ITEM_INFO { itemType = (byte)eITEM_TYPE.EMOTICON }],
         title: CTextData.GetText(slot.type == eEMOTICON_TYPE.IMAGE ? "EMOTICON_SLOT_PICTURE" : "EMOTICON_SLOT_PHRASE"));

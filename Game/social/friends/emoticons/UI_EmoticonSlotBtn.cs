@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A slot: full, empty, waiting for a touch, ready to be opened, or locked.</summary>
+/// <summary>A slot: full, empty, waiting for a click, ready to be opened, or locked.</summary>
 public sealed class UI_EmoticonSlotBtn : Component
 {
     public SceneObject m_Open;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Opens a slot before its level.</summary>
+/// <summary>Sells a slot before its level is reached.</summary>
 public sealed class UI_EmoticonSlotOpenPopup : UIPopupBase
 {
     public Q4Text mPopupTitle;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Whether an emote is a picture or words.</summary>
+/// <summary>Whether an emoticon is a picture or a phrase.</summary>
 public enum eEMOTICON_TYPE
 {
     IMAGE,

@@ -2,12 +2,12 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 
 namespace Plumefrolic;
 
-/// <content>Friends in the same house.</content>
+/// <content>Friends in the same local network.</content>
 public sealed partial class CNetwork
 {
     static UI_FriendBluetooth? NearbyPopup => UIWindowManager.Instance?.GetPopup<UI_FriendBluetooth>();
 
-    /// <summary>The player begins to look around, or has looked enough: whom he has asked before is forgotten.</summary>
+    /// <summary>Clears the earlier requests when the player starts or stops looking for others.</summary>
     public SentRequest GAME_REQ_BLUETOOTH_PAGE_CLEAR() => Send(new sGAME_REQ_BLUETOOTH_PAGE_CLEAR());
 
     public SentRequest GAME_REQ_FRIEND_BLUETOOTH_ADD(string name)
@@ -24,7 +24,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsFriendBluetoothAdd(sGAME_ANS_FRIEND_BLUETOOTH_ADD msg)
     {
-        // every caller has a name: if nobody here has it, or only the player, it is known to another server
+        // every player who is found has a name: if nobody here has it, or only the player, it belongs to another server
         if (Tells(msg, (NERR_NOTHING_ID, "NEARBY_ELSEWHERE"), (NERR_FRIEND_MY_LOGIN_ID, "NEARBY_ELSEWHERE"),
             (NERR_FULL_FRIEND, "NERR_FULL_FRIEND")) || !Accept(msg)) return;
         if (msg.addedFriendInfo.friendVexaKey > 0)

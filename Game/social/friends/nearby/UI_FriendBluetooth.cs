@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Who else plays in this house? Two who ask each other here are friends.</summary>
+/// <summary>Finds players in the same local network. Two players who ask each other here become friends.</summary>
 public sealed class UI_FriendBluetooth : UIPopupBase
 {
     const int m_nTextAniMaxCount = 3;
@@ -10,10 +10,10 @@ public sealed class UI_FriendBluetooth : UIPopupBase
     public InfinityScrollView m_FriendButtonParent;
     public InfinityScrollView m_FriendRequestButtonParent;
 
-    /// <summary>Says why nobody will be found.</summary>
+    /// <summary>Explains why nobody can be found.</summary>
     public SceneObject m_Deaf;
 
-    /// <summary>How two become friends here; afterwards, who has.</summary>
+    /// <summary>Explains how two players become friends here, and then shows who has.</summary>
     public Q4Text m_Help;
 
     readonly OrderedDictionary<string, long> found = [], asked = [];
@@ -50,14 +50,14 @@ public sealed class UI_FriendBluetooth : UIPopupBase
         m_Help.text = friend is null ? CTextData.GetText("NEARBY_HELP") : CTextData.GetTextFormat("NEARBY_FRIEND", friend);
     }
 
-    /// <summary>Somebody may have become a friend in any way.</summary>
+    /// <summary>Updates the lists, because players may have become friends in another way.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
         Refresh();
     }
 
-    /// <summary>A network may have more players than the window has room for.</summary>
+    /// <summary>Shows a list that can be scrolled, because there may be more players than fit into the window.</summary>
     void Show(InfinityScrollView list, OrderedDictionary<string, long> players, bool isAsked) =>
         list.Show([.. players.Where(static player => !Friends.IsFriend(player.Key))
             .Select(player => new NearbyEntry(player.Key, player.Value, isAsked))], resetPosition: false);
@@ -73,7 +73,7 @@ public sealed class UI_FriendBluetooth : UIPopupBase
         if (found.Remove(userName)) Refresh();
     }
 
-    /// <summary>The player has asked, and waits to be asked.</summary>
+    /// <summary>Called when the player has asked somebody, and waits to be asked in return.</summary>
     public void CreateRequestUser(string userName)
     {
         asked.TryAdd(userName, found.GetValueOrDefault(userName));
@@ -91,7 +91,7 @@ public sealed class UI_FriendBluetooth : UIPopupBase
 
 public readonly record struct NearbyEntry(string Name, long Player, bool IsAsked);
 
-/// <summary>Somebody in the same house.</summary>
+/// <summary>A player in the same local network.</summary>
 public sealed class UI_NearbyPlayer : InfinityCell<NearbyEntry>
 {
     public UI_PlayerPicture m_Picture;
@@ -103,7 +103,7 @@ public sealed class UI_NearbyPlayer : InfinityCell<NearbyEntry>
     protected override void Show(NearbyEntry player)
     {
         Object.Name = $"Nearby{player.Name}";
-        m_Picture.Show(player.Player, eCHAR_TYPE.NONE); // nobody calls out who leads his team
+        m_Picture.Show(player.Player, eCHAR_TYPE.NONE); // the leader of the team isn't announced
         m_TextName.text = player.Name;
         m_Note.TextKey = player.IsAsked ? "NEARBY_WAITS" : "NEARBY_HERE";
         (m_BtnAdd.Active, m_Waits.Active) = (!player.IsAsked, player.IsAsked);

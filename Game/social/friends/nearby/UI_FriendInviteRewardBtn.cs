@@ -1,15 +1,15 @@
 namespace Plumefrolic;
 
-/// <summary>So many friends, and what they bring.</summary>
+/// <summary>A number of friends, with the reward for it.</summary>
 public sealed class UI_FriendInviteRewardBtn : Component
 {
     public UIPrize m_Prize;
     public Q4Text InviteCountText;
 
-    /// <summary>The player has so many.</summary>
+    /// <summary>Shown when the player has that many friends.</summary>
     public SceneObject InviteImage;
 
-    /// <summary>He has taken the prize, too.</summary>
+    /// <summary>Shown when the reward was taken, too.</summary>
     public SceneObject CompleteImage;
 
     public void SetData(FriendInviteReward step, int made, int rewarded)

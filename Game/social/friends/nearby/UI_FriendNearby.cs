@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>The way to players in the same house, and what friends among them bring.</summary>
+/// <summary>Leads to players in the same local network, and shows the rewards for friends among them.</summary>
 public sealed class UI_FriendNearby : Component, IFollowsChanges
 {
     public Q4Text m_TextBluetoothInviteCount;
     public UIRect m_Steps;
 
-    /// <summary>Gives its place to the button when there is a prize to take.</summary>
+    /// <summary>Replaced by the button when there is a prize to take.</summary>
     public SceneObject m_Help;
     public SceneObject m_BtnReward;
 

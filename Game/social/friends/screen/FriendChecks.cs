@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Whether the player may have one more friend, or ask one more. If not, it says why.</summary>
+/// <summary>Checks whether the player can have or ask another friend. If not, a message says why.</summary>
 static class FriendChecks
 {
-    /// <summary>Neither the player himself nor a friend, and not asked yet.</summary>
+    /// <summary>Whether a player is somebody else, no friend, and hasn't been asked yet.</summary>
     public static bool IsStranger(long player) =>
         player != Login.playerID && Friends.GetFreind(player) is null && !Friends.GetFriendRequestAddDic().ContainsKey(player);
 
@@ -22,7 +22,7 @@ static class FriendChecks
         return false;
     }
 
-    /// <param name="refused">Runs if the question isn't on its way.</param>
+    /// <param name="refused">Called if the request wasn't sent.</param>
     public static void Ask(string name, Action? refused = null)
     {
         if (MayAsk()) Network.GAME_REQ_FRIEND_ADD(name).Await(refused: refused);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>The friends' menu: who they are, who asks, who was asked, finding somebody, and what friend points buy.</summary>
+/// <summary>The friends menu: friends, requests from and to others, the search for players, and the shop for friend points.</summary>
 public sealed class UI_Friend : UIMenuBase
 {
     const float BetweenChecks = 1f;
@@ -36,7 +36,7 @@ public sealed class UI_Friend : UIMenuBase
         ShowTab((int)tab);
     }
 
-    /// <summary>The player has chosen a tab.</summary>
+    /// <summary>Called when the player chooses a tab.</summary>
     public void ShowTab(int tab)
     {
         if ((eFRIEND_TAB)tab == eFRIEND_TAB.ADD) m_AddPanel.Open();
@@ -58,7 +58,7 @@ public sealed class UI_Friend : UIMenuBase
         else if (CurrentTab == eFRIEND_TAB.SHOP) m_ShopPanel.Refresh();
     }
 
-    /// <summary>Somebody in the house has called.</summary>
+    /// <summary>Called when somebody was found in the local network.</summary>
     /// <param name="user">The name, a colon and the key. Friends are left out.</param>
     public void FoundBluetoothUser(string user)
     {
@@ -73,7 +73,7 @@ public sealed class UI_Friend : UIMenuBase
         if (user.Split(':') is [var name, _]) Windows.GetPopup<UI_FriendBluetooth>()?.RemoveUser(name);
     }
 
-    /// <summary>At midnight there are new gifts to send.</summary>
+    /// <summary>Updates the list at midnight, when there are new gifts to send.</summary>
     protected override void OnFrame()
     {
         untilCheck -= Clock.RealDelta;
@@ -82,7 +82,7 @@ public sealed class UI_Friend : UIMenuBase
         if (Friends.CheckTimeSendGift()) RefreshFriend(fromTop: false);
     }
 
-    /// <summary>The back key first takes back the question whether to part.</summary>
+    /// <summary>The back key first cancels the question about removing a friend.</summary>
     public override bool OnTouchBackButton()
     {
         if (!m_ListPanel.AsksToPart) return true;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Who wants to be a friend.</summary>
+/// <summary>The players who want to become friends.</summary>
 public sealed class UI_FriendAccept : Component
 {
     public InfinityScrollView m_FriendButtonParent;
@@ -33,7 +33,7 @@ public sealed class UI_FriendAccept : Component
         });
     }
 
-    /// <summary>Those who still wait have no room for a friend.</summary>
+    /// <summary>Tells the player that the remaining ones have no room for another friend.</summary>
     void TellWhoStays()
     {
         if (this == null) return;

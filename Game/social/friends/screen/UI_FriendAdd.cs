@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Finds players by name. The last opponent stands ready.</summary>
+/// <summary>Finds players by name. The last opponent is suggested.</summary>
 public sealed class UI_FriendAdd : Component
 {
     public Q4InputField m_IdInput;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A player in a list, with what can be done: each list has the buttons that it needs.</summary>
+/// <summary>A player in a list. Each list has the buttons that it needs.</summary>
 public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
 {
     public enum BUTTON_STATE
@@ -23,7 +23,7 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
     [Optional] public Q4Button? m_BtnSendGift;
     [Optional] public SceneObject? m_BtnSendGiftCompleteGameObject;
 
-    /// <summary>Today's gifts are all on their way.</summary>
+    /// <summary>Shown when today's gifts have been sent.</summary>
     [Optional] public SceneObject? m_BtnSendGiftDisableGameObject;
     [Optional] public UI_MatchModeEmblem? matchEmblem;
 
@@ -81,7 +81,7 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
 
     protected override void ShowMore() => m_ProfileBubble?.Active = SaysMoreOf(mInfo.friendVexaKey);
 
-    /// <summary>What else there is to do with the player. Players who were found by name stand in no list.</summary>
+    /// <summary>Shows more options for the player. A player who was found by name isn't in a list.</summary>
     public void OnClickInfo()
     {
         if (ScrollView is not null) SayMoreOf(mInfo.friendVexaKey);
@@ -94,7 +94,7 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         PlayerProfile.ReqFriendData(mInfo.friendVexaKey, mInfo.teamName.Text());
     }
 
-    /// <summary>Opens the room for two, and asks the friend in.</summary>
+    /// <summary>Opens a room for two, and invites the friend.</summary>
     public void OnClickFriendlyMatch() =>
         UIWindowManager.Instance?.EnterMenu(eMENU_MODE.FRIENDLYMATCH, new Metadata { { UI_FriendlyMatchRoom.Asked, mInfo.friendVexaKey } });
 

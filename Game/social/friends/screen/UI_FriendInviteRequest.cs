@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Whom the player has asked, and who hasn't answered yet.</summary>
+/// <summary>The players whom the player has asked, and who haven't answered yet.</summary>
 public sealed class UI_FriendInviteRequest : Component
 {
     public InfinityScrollView m_FriendButtonParent;

@@ -2,7 +2,7 @@ using static Plumefrolic.UI_FriendButton;
 
 namespace Plumefrolic;
 
-/// <summary>The friends themselves, those who are here and then the best players first: a gift a day for each, and a way to part.</summary>
+/// <summary>The friends, sorted by who is online and then by strength. Each can get a gift per day, or be removed.</summary>
 public sealed class UI_FriendList : Component
 {
     public InfinityScrollView m_FriendButtonParent;
@@ -34,7 +34,7 @@ public sealed class UI_FriendList : Component
         m_TextSendGiftCount.text =
             CTextData.GetTextFormat("FRIEND_SENT_TODAY", friends.Length - Friends.GetAbleSendGiftCount(), friends.Length);
         m_buttonSendGiftAll.Interactable = Friends.AwaitGifts;
-        // somebody new may have got none
+        // a new friend may not have got one
         m_TextGift.TextKey = friends.Length > 0 && !Friends.AwaitGifts ? "NERR_NOT_FRIEND_GIFT_TODAY" : "FRIEND_GIFT_TEXT";
         m_TextPoints.text = CTextData.GetTextFormat("FRIEND_POINTS",
             CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.FRIENDSHIP_POINT, -1));

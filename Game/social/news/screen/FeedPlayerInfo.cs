@@ -1,20 +1,20 @@
 namespace Plumefrolic;
 
-/// <summary>Somebody in the picture of a piece of news.</summary>
+/// <summary>A player in the picture of a piece of news.</summary>
 public sealed class FeedPlayerInfo : Component
 {
     public Image charImage;
     public Q4Text playerName;
     [Optional] public Lettering? point;
 
-    /// <summary>What the season has brought so far, line by line.</summary>
+    /// <summary>The player's results in the season, line by line.</summary>
     [Optional] public Q4Text? m_Figures;
 
-    /// <summary>Shown beside who has won, and who hasn't.</summary>
+    /// <summary>Shown beside the winner and the loser.</summary>
     [Optional] public SceneObject? m_Won;
     [Optional] public SceneObject? m_Lost;
 
-    /// <summary>The golfer is painted in full, and not only his face.</summary>
+    /// <summary>Whether the whole golfer is shown, and not only the face.</summary>
     public bool m_IsPortrait;
 
     public void Init(SingleLeaguePlayer player, bool? hasWon)
@@ -28,9 +28,9 @@ public sealed class FeedPlayerInfo : Component
         m_Lost?.Active = hasWon == false;
     }
 
-    /// <param name="player">Null where only names and places count.</param>
+    /// <param name="player">Null if only names and ranks are shown.</param>
     public void ShowFigures(SingleLeaguePlayer? player) =>
-        // the points stand there already
+        // the points are already shown
         m_Figures?.text = player is null ? "" : string.Join('\n', FiguresOf(player).Skip(point is null ? 0 : 1));
 
     public static IEnumerable<string> FiguresOf(SingleLeaguePlayer player) =>
@@ -43,7 +43,7 @@ public sealed class FeedPlayerInfo : Component
     static SingleLeagueRankRecord? RecordOf(SingleLeaguePlayer player) =>
         SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(player.userVexaKey);
 
-    /// <summary>Strokes more or fewer than par, on a hole.</summary>
+    /// <summary>The average number of strokes over or under par on a hole.</summary>
     static string AverageOf(SingleLeaguePlayer player) =>
         UI_SingleLeagueRecordSlot.GetValueFormatPerCategory(eRECORD_CATEGORY.AVERAGE_SCORE,
             RecordOf(player)?.GetBestRecord(eRECORD_CATEGORY.AVERAGE_SCORE) ?? 0f);

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>A piece of news, opened: its reporter tells it, and golfers say what they think of it.</summary>
+/// <summary>An opened piece of news: a reporter tells it, and golfers comment on it.</summary>
 public sealed class UINewsfeedItem : UINewsfeedTalk
 {
     public InfinityScrollView m_bannerArtRoot;
     public SceneObject m_bannerBlindImage;
 
-    /// <summary>Holds the reporter's face while he speaks.</summary>
+    /// <summary>Contains the reporter's face while the reporter speaks.</summary>
     public SceneObject m_ReporterFrame;
     public Image m_charIcon;
 
@@ -25,7 +25,7 @@ public sealed class UINewsfeedItem : UINewsfeedTalk
     }
 
     /// <summary>
-    /// What closes along with the league's screens, as when a friend has asked the player to a round, leads to no other news.
+    /// If it closes together with the league's menus, for example because a friend has invited the player, no other news follows.
     /// </summary>
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {

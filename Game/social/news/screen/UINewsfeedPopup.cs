@@ -1,10 +1,10 @@
 namespace Plumefrolic;
 
-/// <summary>What golfers say about a piece of news that is told already.</summary>
+/// <summary>The golfers' comments on a piece of news that was already reported.</summary>
 public sealed class UINewsfeedPopup : UINewsfeedTalk
 {
     protected override IReadOnlyList<NewsLine> LinesOf(eNEWS_CATEGORY feed) => News.GetTalkAfter(feed);
 
-    /// <summary>Nobody is interrupted.</summary>
+    /// <summary>Can't be closed early.</summary>
     public override bool TouchBackButtonClose() => false;
 }

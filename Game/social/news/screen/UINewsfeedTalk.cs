@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// People talk about a piece of news, letter by letter. Those who aren't speaking are darker. After the last line it closes.
+/// A conversation about a piece of news, typed letter by letter. Those who aren't speaking are darker. It closes after the last line.
 /// </summary>
 public abstract class UINewsfeedTalk : UITakingPopupBase
 {
@@ -17,10 +17,12 @@ public abstract class UINewsfeedTalk : UITakingPopupBase
     public Image m_charImageRight;
     public Q4Text m_charNameText;
 
-    /// <summary>Stands at the side of who speaks, in the golfer's colour. Reporters have it as it is authored.</summary>
+    /// <summary>
+    /// The speaker's name plate, at the speaker's side and in the golfer's colour. For reporters, it keeps its original place and colour.
+    /// </summary>
     public Leaf m_NamePlate;
 
-    /// <summary>Where the plate is for who stands at the right.</summary>
+    /// <summary>The position of the plate for a speaker on the right.</summary>
     public UIRect m_RightPlate;
 
     public Q4Text m_descText;
@@ -102,7 +104,7 @@ public abstract class UINewsfeedTalk : UITakingPopupBase
         m_nextTextButton.Active = true;
     }
 
-    /// <summary>The first touch shows the rest of the line, the next one leads on.</summary>
+    /// <summary>The first click shows the rest of the line, and the next one the following line.</summary>
     public void OnClickNextText()
     {
         if (m_nextTextButton.Active) PlayNext();

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Pictures of what an advertisement is for.</summary>
+/// <summary>The pictures for an advertisement.</summary>
 public sealed class NewsfeedAdCostume
 {
     [ExcelKey("ID")] public eNEWS_CATEGORY id;

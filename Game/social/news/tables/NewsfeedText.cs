@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A line of a talk about news, and who stands there.</summary>
+/// <summary>A line of a conversation about news, with the characters in the picture.</summary>
 public sealed class NewsfeedText
 {
     [ExcelKey("ID")] public int dialog_group;

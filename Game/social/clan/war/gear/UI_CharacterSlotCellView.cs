@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A golfer who can play for the clan, with what counts there.</summary>
+/// <summary>A golfer who can play for the clan, with the abilities that count there.</summary>
 public sealed class UI_CharacterSlotCellView : Component
 {
     public Image m_CharImage;

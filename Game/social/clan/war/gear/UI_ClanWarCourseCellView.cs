@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One of the places where clans meet this time.</summary>
+/// <summary>One of the stages of the current game.</summary>
 public sealed class UI_ClanWarCourseCellView : Component
 {
     public Image m_CourseImg;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Before the first play of a season: what each golfer brings, and where it goes. It is signed for, and then stays as it is.
+/// The registration before the first play of a season: the gear of each golfer, and the stages. After that, the gear can't be changed.
 /// </summary>
 public sealed class UI_ClanWarGear : Component
 {
@@ -14,14 +14,14 @@ public sealed class UI_ClanWarGear : Component
 
     protected override void OnCreated()
     {
-        golfer = Golfers.CurrentCharacter; // whose gear the player has just changed
+        golfer = Golfers.CurrentCharacter; // the one whose gear was just changed
         foreach (UI_GearSlot slot in mEquipGear) slot.Picked = OnGearInfoPopup;
     }
 
-    /// <summary>What the player has chosen for the war stays while the board is looked at, whatever news of the clan come in.</summary>
+    /// <summary>Resets the choice when the page opens. It stays while the page is open, even if news about the clan arrives.</summary>
     protected override void OnEnabled() => War.InitalizedEquipServerIDs();
 
-    /// <param name="done">Called when the player has signed.</param>
+    /// <param name="done">Called when the player has registered.</param>
     public void Show(List<CLUB_WAR_MAP> stages, Action done)
     {
         registered = done;
@@ -49,14 +49,14 @@ public sealed class UI_ClanWarGear : Component
         else Windows.ShowPopupNoticeItemInfo(golfer, type);
     }
 
-    /// <summary>For the war alone: the golfer goes on wearing what it wears.</summary>
+    /// <summary>Changes the gear for the clan war only. What the golfer wears stays the same.</summary>
     public void OnClickChangeForWar()
     {
         if (Windows.ShowClanWarGearChangePopup(golfer, ITEM_TYPE.WOOD) is { } choice)
             choice.CloseCallback += () => OnCharacterSelect(golfer);
     }
 
-    /// <summary>To the bag, and back here.</summary>
+    /// <summary>Opens the gear menu, which leads back here.</summary>
     public void OnClickChangeToGearMenu() => Windows.ChangeMenu(eMENU_MODE.GEAR, new Metadata
     {
         { "CHAR_TYPE", golfer }, { UIWindowBase.RESERVED_WORD_BACK_BUTTON_MENU, eMENU_MODE.CLAN },

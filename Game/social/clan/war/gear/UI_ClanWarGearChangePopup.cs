@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a golfer brings to the war in place of what it wears elsewhere.</summary>
+/// <summary>The gear that a golfer uses in the clan war instead of what it wears elsewhere.</summary>
 public sealed class UI_ClanWarGearChangePopup : UIPopupBase
 {
     public Q4Text m_Golfer;
@@ -25,7 +25,7 @@ public sealed class UI_ClanWarGearChangePopup : UIPopupBase
         SetScroll(metadata.Get("ITEM_SELECT", ITEM_TYPE.WOOD));
     }
 
-    /// <summary>Shows what else fits into a place: what no golfer brings yet, and is fitted to nobody else.</summary>
+    /// <summary>Shows the alternatives for a slot: gear that no golfer uses yet, and that isn't fitted to another one.</summary>
     void SetScroll(ITEM_TYPE slot)
     {
         bool isOther = slot != m_currentSlot;
@@ -43,7 +43,7 @@ public sealed class UI_ClanWarGearChangePopup : UIPopupBase
     {
         if (IsSpecial(thing) && mEquipGear.Any(place => place.m_Type != m_currentSlot && IsSpecial(BroughtIn(place))))
         {
-            Windows.ShowInstancePopup("GEAR_MENU35"); // one special piece is the most
+            Windows.ShowInstancePopup("GEAR_MENU35"); // only one special piece is allowed
             return;
         }
         Windows.ShowGearInfoPopup(thing.server_idx, m_CharType, PutIn, UI_PopupGearInfo.Equip);

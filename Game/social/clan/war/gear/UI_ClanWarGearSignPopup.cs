@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>The signature under the list of gear. Without a line there is nothing to sign with.</summary>
+/// <summary>The signature for the registration of the gear. The player can't confirm without drawing one.</summary>
 public sealed class UI_ClanWarGearSignPopup : UIPopupBase
 {
     public Image insideMarkImg;

@@ -2,31 +2,29 @@ using static Plumefrolic.ClubWarMemberRecordData;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// How the clan's members play for it: what the server has told, and how the player looks at it as long as the game runs.
-/// </summary>
+/// <summary>The records of the clan's members: the server's data, and the player's filter and sorting until the game is closed.</summary>
 public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
 {
-    /// <summary>How many the server tells at once.</summary>
+    /// <summary>The highest number of records in an answer.</summary>
     const ushort Most = 500;
 
     readonly List<CLUB_WAR_MEMBER_RECORD> records = [];
     readonly Dictionary<long, string> names = [];
 
-    /// <summary>What doesn't count at the moment.</summary>
+    /// <summary>The holes that are currently filtered out.</summary>
     readonly HashSet<(RecordKind Kind, int Value)> hidden = [];
 
     public eCLUB_WAR_MEMBER_RECORD_TYPE SelectedTab { get; private set; } = eCLUB_WAR_MEMBER_RECORD_TYPE.CUR;
 
     public Column SelectedColumn { get; private set; } = Column.Score;
 
-    /// <summary>The smallest figure first.</summary>
+    /// <summary>Whether the lowest figures come first.</summary>
     public bool IsAscending { get; private set; } = true;
 
-    /// <summary>The server has told all that there is.</summary>
+    /// <summary>Whether the server has sent all records.</summary>
     public bool IsComplete { get; private set; }
 
-    /// <summary>Asks for the records of a time.</summary>
+    /// <summary>Requests the records of a period.</summary>
     public void Ask(eCLUB_WAR_MEMBER_RECORD_TYPE time)
     {
         (SelectedTab, IsComplete) = (time, false);
@@ -34,10 +32,10 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
         Network.GAME_REQ_CLUB_WAR_MEMBER_RECORD2(time, 0, Most).Await();
     }
 
-    /// <summary>There may be more than one answer holds: then the rest is asked for.</summary>
+    /// <summary>Adds the records from an answer. If there are more, the rest is requested.</summary>
     public void AddToBuffer(sGAME_ANS_CLUB_WAR_MEMBER_RECORD2 answer)
     {
-        if (answer.reqIdx != records.Count) return; // of a question that nobody asks any more
+        if (answer.reqIdx != records.Count) return; // the answer to an outdated request
         records.AddRange(answer.memberRecords);
         foreach (CLUB_WAR_MEMBER_NAME member in answer.memberNames) names[member.userVexaKey] = member.teamName.Text();
         IsComplete = answer.memberRecords.Count == 0 || records.Count >= answer.totalCount;
@@ -57,14 +55,17 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
         record.recordData.totalHoleCount > 0 && IsOn(RecordKind.Par, (int)record.recordData.parType)
         && IsOn(RecordKind.Course, (int)record.recordData.mapType) && IsOn(RecordKind.Golfer, (int)record.charType);
 
-    /// <summary>The best scores first, in which order the records open.</summary>
+    /// <summary>Sorts by score, with the best first. This is the initial order.</summary>
     public void SortByScore() => (IsAscending, SelectedColumn) = (true, Column.Score);
 
-    /// <summary>Another column; the same once more turns the order round. Few strokes and short ways come first, else the most.</summary>
+    /// <summary>
+    /// Sorts by a column, or reverses the order if it is already sorted by it. Strokes, distances and scores start with the lowest figure,
+    /// all others with the highest.
+    /// </summary>
     public void SortBy(Column column) => (IsAscending, SelectedColumn) =
         (column == SelectedColumn ? !IsAscending : column is Column.Strokes or Column.NearPin or Column.Score, column);
 
-    /// <summary>What counts, one entry for each golfer of a member, in the chosen order.</summary>
+    /// <summary>The filtered records in the chosen order, with one entry for each golfer of a member.</summary>
     public List<ClubWarMemberRecordData> MakeViewData()
     {
         var sums = new OrderedDictionary<(long, eCHAR_TYPE), ClubWarMemberRecordData>();

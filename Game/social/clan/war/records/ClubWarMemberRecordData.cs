@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How somebody plays for the clan with one golfer: sums over all holes that count.</summary>
+/// <summary>A member's record with one golfer: the sums of all holes that aren't filtered out.</summary>
 public sealed class ClubWarMemberRecordData(CLUB_WAR_MEMBER_RECORD record, string name)
 {
     /// <summary>The figures, in the order in which the list shows them.</summary>
@@ -27,7 +27,7 @@ public sealed class ClubWarMemberRecordData(CLUB_WAR_MEMBER_RECORD record, strin
 
     readonly int[] dataList = DataOf(record.recordData);
 
-    /// <summary>Where there is a fairway to hit.</summary>
+    /// <summary>The number of holes with a fairway to hit.</summary>
     int holeCountForFIR = HolesWithFairway(record.recordData);
 
     int sumOfParCount = (int)record.recordData.parType * record.recordData.totalHoleCount;
@@ -47,7 +47,7 @@ public sealed class ClubWarMemberRecordData(CLUB_WAR_MEMBER_RECORD record, strin
 
     static int HolesWithFairway(CLUB_WAR_MEMBER_RECORD_DATA data) => (int)data.parType == ShortHole ? 0 : data.totalHoleCount;
 
-    /// <summary>More holes of the same player and golfer.</summary>
+    /// <summary>Adds more holes of the same player and golfer.</summary>
     public void AddData(CLUB_WAR_MEMBER_RECORD_DATA more)
     {
         int[] data = DataOf(more);
@@ -56,7 +56,7 @@ public sealed class ClubWarMemberRecordData(CLUB_WAR_MEMBER_RECORD record, strin
         sumOfParCount += (int)more.parType * more.totalHoleCount;
     }
 
-    /// <summary>What the list shows and sorts by: most figures are better understood as a share.</summary>
+    /// <summary>The value for display and sorting. Most figures are converted to a share or an average.</summary>
     public float ValueOf(Column column)
     {
         float sum = dataList[(int)column], holes = dataList[(int)Column.Holes],

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>By what the holes are told apart that records count.</summary>
+/// <summary>The criteria by which holes can be filtered.</summary>
 public enum RecordKind
 {
     Par,

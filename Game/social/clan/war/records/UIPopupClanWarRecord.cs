@@ -2,7 +2,7 @@ using static Plumefrolic.ClubWarMemberRecordData;
 
 namespace Plumefrolic;
 
-/// <summary>How each golfer of each member plays for the clan. A touch on a heading sorts by it.</summary>
+/// <summary>The records of each member's golfers. Clicking a heading sorts by it.</summary>
 public sealed class UIPopupClanWarRecord : UIPopupBase
 {
     public UITabs m_TabGroup;
@@ -11,14 +11,14 @@ public sealed class UIPopupClanWarRecord : UIPopupBase
     public SceneObject m_emptyObject;
     public Q4Text m_Page;
 
-    /// <summary>Beside the holes, which are on all pages.</summary>
+    /// <summary>Without the holes, which are on all pages.</summary>
     const int ColumnsOfAPage = 6, Pages = 2;
 
     int page;
 
     static ClanWarRecordManager Records => ClanWarRecordManager.Instance;
 
-    /// <summary>What a page shows, from the left.</summary>
+    /// <summary>The column at a position of the page, from the left.</summary>
     Column ColumnAt(int place) => place == 0 ? Column.Holes : (Column)(place + page * ColumnsOfAPage);
 
     public override void OnEnter(Metadata? metadata)
@@ -32,7 +32,7 @@ public sealed class UIPopupClanWarRecord : UIPopupBase
 
     public void OnTabSelected(int tab) => Ask((eCLUB_WAR_MEMBER_RECORD_TYPE)(tab + 1));
 
-    /// <summary>What was there belongs to another time, or another clan.</summary>
+    /// <summary>Requests the records of a period. The old ones disappear, because they belong to another period or clan.</summary>
     void Ask(eCLUB_WAR_MEMBER_RECORD_TYPE time)
     {
         Records.Ask(time);
@@ -57,7 +57,7 @@ public sealed class UIPopupClanWarRecord : UIPopupBase
         m_Page.text = $"{page + 1}/{Pages}";
     }
 
-    /// <summary>The same players' other figures: a player who reads further down stays there.</summary>
+    /// <summary>Shows other figures of the same players, without scrolling.</summary>
     public void OnClickPage()
     {
         page = (page + 1) % Pages;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Which holes the records count.</summary>
+/// <summary>Chooses which holes count for the records.</summary>
 public sealed class UIPopupClanWarRecordFilter : UIPopupBase
 {
     public UI_ClanWarFilterToggle[] m_toggleList = [];
@@ -20,7 +20,7 @@ public sealed class UIPopupClanWarRecordFilter : UIPopupBase
             toggle.IsOn = Same(toggle).All(one => Records.IsOn(one.m_Kind, one.m_Value));
     }
 
-    /// <summary>What a toggle stands for: itself, or all of its kind.</summary>
+    /// <summary>The toggles that change together with one: itself, or all others of its kind.</summary>
     IEnumerable<UI_ClanWarFilterToggle> Same(UI_ClanWarFilterToggle toggle) =>
         toggle.IsForAll ? m_toggleList.Where(other => other.m_Kind == toggle.m_Kind && !other.IsForAll) : [toggle];
 

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>Whether one kind of holes counts, or all of them.</summary>
+/// <summary>Chooses whether one kind of holes counts, or all of them.</summary>
 public sealed class UI_ClanWarFilterToggle : Component
 {
     public RecordKind m_Kind;
 
-    /// <summary>Below 0 for all.</summary>
+    /// <summary>Negative for all.</summary>
     public int m_Value = -1;
 
     Q4Toggle Toggle => field ??= Object.Get<Q4Toggle>()!;

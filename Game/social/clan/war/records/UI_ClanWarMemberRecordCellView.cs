@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A member with one of his golfers, and their figures on this page.</summary>
+/// <summary>A member with one golfer, and the figures on the current page.</summary>
 public sealed class UI_ClanWarMemberRecordCellView
     : InfinityCell<(ClubWarMemberRecordData Record, ClubWarMemberRecordData.Column[] Columns)>
 {

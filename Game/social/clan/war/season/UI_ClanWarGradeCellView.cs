@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A grade of clans, and what each game brings there.</summary>
+/// <summary>A grade of clans, with its reward for each game.</summary>
 public sealed class UI_ClanWarGradeCellView : Component
 {
     public Image m_GradeIcon;
@@ -8,7 +8,7 @@ public sealed class UI_ClanWarGradeCellView : Component
     public Q4Text m_LP;
     public UIPrize m_Reward;
 
-    /// <summary>Round the clan's own grade.</summary>
+    /// <summary>Marks the clan's own grade.</summary>
     public SceneObject m_SelectedObject;
 
     public void Refresh(ClanWarGradeTable grade)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How the season of the wars stands: all clans, the clan's own games, and the grades that there are.</summary>
+/// <summary>The current state of the season: all clans, the clan's own games, and the grades.</summary>
 public sealed class UI_ClanWarSeasonInfoPopup : UIPopupBase
 {
     public SceneObject m_RemainTimeObject;
@@ -38,7 +38,7 @@ public sealed class UI_ClanWarSeasonInfoPopup : UIPopupBase
         if (clock.Ticks()) ShowTime();
     }
 
-    /// <summary>Between two seasons there is nothing to wait for here.</summary>
+    /// <summary>Shows the time until the next game, which is hidden between two seasons.</summary>
     void ShowTime()
     {
         m_RemainTimeObject.Active = War.ClanUIInfo is { scheduleInfo.scheduleInfo.seasonPeriod: eCLUB_WAR_SEASON_PERIOD.OPEN };

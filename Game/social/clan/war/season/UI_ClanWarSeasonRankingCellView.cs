@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A clan's place in the season, and what it would bring.</summary>
+/// <summary>A clan's rank in the season, with its reward.</summary>
 public sealed class UI_ClanWarSeasonRankingCellView : InfinityCell<CLUB_WAR_RANK>
 {
     [Optional] public SceneObject? m_RankBG;

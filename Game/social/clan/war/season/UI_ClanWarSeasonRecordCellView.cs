@@ -5,7 +5,7 @@ public sealed class UI_ClanWarSeasonRecordCellView : InfinityCell<CLUB_WAR_SEASO
 {
     public Q4Text m_SeasonText;
 
-    /// <summary>The scores; in their place, that there was no opponent.</summary>
+    /// <summary>The scores, and the message that replaces them if there was no opponent.</summary>
     public SceneObject m_Layout;
     public SceneObject m_MatchingFailed;
     public Lettering m_MyScore;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A season of the wars is over: how far the clan has come, and what it brings.</summary>
+/// <summary>The result of a clan war season: the clan's grade, and its rewards.</summary>
 public sealed class UI_ClanWarSeasonResultPopup : ClanWarResultPopup
 {
     public Lettering m_GradeName;
@@ -20,7 +20,7 @@ public sealed class UI_ClanWarSeasonResultPopup : ClanWarResultPopup
             || War.GetGradeTable(result.ladderPoint) is not { } grade) return;
         m_GradeName.Content = $"{CTextData.GetText(grade.m_GradeName).ToUpperInvariant()}!";
         UI_ClanWarGradeCellView.ShowIcon(grade, gradeIcon);
-        clanInsideMarkIcon.Object.Active = clanOutsideMarkIcon.Object.Active = result.myClubInfo.clubUniqueId != 0; // it may be no more
+        clanInsideMarkIcon.Object.Active = clanOutsideMarkIcon.Object.Active = result.myClubInfo.clubUniqueId != 0; // it may be dissolved
         UI_ClanUtil.DrawMark(result.myClubInfo.insideMark, result.myClubInfo.outsideMark, clanInsideMarkIcon, clanOutsideMarkIcon);
         clanNameText.text = result.myClubInfo.clubName.Text();
         m_Rank.text = CTextData.GetTextFormat("CLUB_WAR_RANK", result.rank);

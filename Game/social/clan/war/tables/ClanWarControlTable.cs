@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>What holds for all games between clans.</summary>
+/// <summary>The rules for all games between clans.</summary>
 public sealed class ClanWarControlTable
 {
-    /// <summary>How often a player may go to one stage.</summary>
+    /// <summary>How often a player can play one stage.</summary>
     [ExcelKey("STAGE_PLAY_LIMITE")] public int m_StagePlayLimite;
 
     /// <summary>Seconds that a player has for each stroke of a hole's par.</summary>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a number of members who play together raises, and to what.</summary>
+/// <summary>The bonus for a number of members who play together.</summary>
 public sealed class ClanWarGameBuffTable
 {
     [ExcelKey("MIN")] public int m_Min;

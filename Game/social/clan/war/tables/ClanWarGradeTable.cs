@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A grade of clans, from one number of ladder points to another, and what each game brings there.</summary>
+/// <summary>A grade of clans, with its range of ladder points and its reward for each game.</summary>
 public sealed class ClanWarGradeTable
 {
     [ExcelKey("GRADE_NAME")] public string m_GradeName = "";

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a game brings for something that the clan has done often enough.</summary>
+/// <summary>A reward for the clan when it has done something often enough in a game.</summary>
 public sealed class ClanWarRewardTable
 {
     [ExcelKey("REWARD_CATEGORY")] public eCLUB_WAR_GAME_REWARD_CATEGORY m_RewardCategory;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a season brings to the clans in some places.</summary>
+/// <summary>The rewards of a season for a range of ranks.</summary>
 public sealed class ClanWarSeasonRewardTable
 {
     [ExcelKey("RANK_MIN")] public int m_RankMin;
