@@ -41,7 +41,7 @@ public static class GameProgram
     }
 
     /// <summary>Runs the program again and waits until it ends, because the program that started this one is waiting, too.</summary>
-    public static void StartAgain(string[] arguments)
+    public static void Restart(string[] arguments)
     {
         string program = Environment.ProcessPath!;
         bool isHost = Path.GetFileNameWithoutExtension(program) == "dotnet";

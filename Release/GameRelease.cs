@@ -19,7 +19,7 @@ static class GameRelease
     static readonly string Drawing = Path.Combine(ContentFolders.Sources(), "icons", "plumefrolic.svg");
 
     /// <returns>The path of the archive.</returns>
-    public static string Make(GameSystem system)
+    public static string Make(TargetPlatform system)
     {
         string work = Path.Combine(Releases, system.Name);
         string path = Path.Combine(Releases, $"plumefrolic-{system.Name}{(system.IsWindows ? ".zip" : ".tar.gz")}");
@@ -41,7 +41,7 @@ static class GameRelease
         return path;
     }
 
-    static void Pack(GameSystem system, string path, string program, string[] shipped)
+    static void Pack(TargetPlatform system, string path, string program, string[] shipped)
     {
         using var archive = new Archive(path, system.IsWindows);
         AddTexts(archive, Path.Combine(Root, "Release", "Files", system.Files));
@@ -54,7 +54,7 @@ static class GameRelease
     }
 
     /// <returns>The files of packages that the program contains.</returns>
-    static string[] Build(GameSystem system, string program, string icon)
+    static string[] Build(TargetPlatform system, string program, string icon)
     {
         // Removes the results of an interrupted build, which the next one would consider complete.
         string compiled = Path.Combine(Root, "Desktop", "obj", "Release", "net10.0", system.Name);

@@ -12,11 +12,11 @@ sealed class BuildState(string sourceRoot, string packedRoot)
     /// <summary>Folders that jobs read besides the content. Code that packs has its own version numbers.</summary>
     static readonly string[] Code = ["../Game", "../Server"];
 
-    static readonly Assembly[] Builders = [typeof(BuildState).Assembly, typeof(HoleScene).Assembly, typeof(Engine.Assets).Assembly];
+    static readonly Assembly[] BuilderAssemblies = [typeof(BuildState).Assembly, typeof(HoleScene).Assembly, typeof(Engine.Assets).Assembly];
 
     readonly string path = Path.Combine(packedRoot, "state");
 
-    public bool IsKept => File.Exists(path) && File.ReadAllText(path) == Now();
+    public bool IsCurrent => File.Exists(path) && File.ReadAllText(path) == Now();
 
     public void Keep(string state)
     {
@@ -39,16 +39,16 @@ sealed class BuildState(string sourceRoot, string packedRoot)
             }
         }
         return string.Join(
-            ' ', [count, size, newest.UtcTicks, .. Builders.Select(static builder => builder.ManifestModule.ModuleVersionId)]);
+            ' ', [count, size, newest.UtcTicks, .. BuilderAssemblies.Select(static builder => builder.ManifestModule.ModuleVersionId)]);
     }
 
     static FileSystemEnumerable<(long Length, DateTimeOffset Time)> Entries(string folder) =>
         new(folder, static (ref entry) => (entry.IsDirectory ? 0 : entry.Length, entry.LastWriteTimeUtc),
             new EnumerationOptions { RecurseSubdirectories = true })
         {
-            ShouldIncludePredicate = static (ref entry) => !IsBuilt(ref entry),
-            ShouldRecursePredicate = static (ref entry) => !IsBuilt(ref entry),
+            ShouldIncludePredicate = static (ref entry) => !IsBuildOutput(ref entry),
+            ShouldRecursePredicate = static (ref entry) => !IsBuildOutput(ref entry),
         };
 
-    static bool IsBuilt(ref FileSystemEntry entry) => entry.IsDirectory && entry.FileName is "bin" or "obj";
+    static bool IsBuildOutput(ref FileSystemEntry entry) => entry.IsDirectory && entry.FileName is "bin" or "obj";
 }

@@ -8,7 +8,7 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
     readonly BuildState state = new(sourceRoot, packedRoot);
 
     /// <summary>Whether the sources are unchanged since the last build without errors.</summary>
-    public bool IsCurrent => state.IsKept;
+    public bool IsCurrent => state.IsCurrent;
 
     /// <summary>Logs each packed file with its notes. Players only see the progress.</summary>
     public bool ForAuthors { get; init; }
@@ -27,7 +27,7 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
         {
             throw fault;
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
             throw new PackedFolderException(packedRoot, fault);
         }
@@ -58,7 +58,7 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
                     if (context.Errors.Count == 0) ledger.Remember(item.Job, item.Stamp, context.Outputs);
                     else ledger.Forget(item.Job);
                     done++;
-                    if (ForAuthors) TellAuthors($"[{done}/{stale.Count}] {item.Job.Name}", context.Notes);
+                    if (ForAuthors) LogErrors($"[{done}/{stale.Count}] {item.Job.Name}", context.Notes);
                     else if (100 * done / stale.Count > 100 * (done - 1) / stale.Count)
                         log.Write($"\rPacking the game: {done} of {stale.Count}");
                 }
@@ -68,7 +68,7 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
         {
             if (done > 0 && !ForAuthors) log.WriteLine();
         }
-        if (stale.Count > 0 || ledger.Abandons || !BundleList.Exists(packedRoot)) BundleList.Write(packedRoot, ledger.Outputs);
+        if (stale.Count > 0 || ledger.HasAbandonedFiles || !BundleList.Exists(packedRoot)) BundleList.Write(packedRoot, ledger.Outputs);
         ledger.Save();
         if (errors.Count == 0 && !sourcesOnly) state.Keep(before);
 
@@ -77,7 +77,7 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
         return new PackResult(stale.Count, jobs.Count - stale.Count, errors);
     }
 
-    void TellAuthors(string packed, IEnumerable<ContentError> notes)
+    void LogErrors(string packed, IEnumerable<ContentError> notes)
     {
         log.WriteLine(packed);
         foreach (ContentError note in notes) log.WriteLine($"    {note}");

@@ -46,7 +46,7 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
         {
             AtomicFile.Write(Path.Combine(packedRoot, packed), bytes);
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
             throw new PackedFolderException(packedRoot, fault);
         }

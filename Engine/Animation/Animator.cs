@@ -38,12 +38,12 @@ public sealed class Animator : Component
         }
     }
 
-    public AnimatorValues Values { get; } = new();
+    public AnimatorParameters Values { get; } = new();
 
     /// <summary>
     /// Lets legs, spine and neck depart from the clip's pose after each <see cref="Posed"/>; null if the model lacks such a body.
     /// </summary>
-    public BodyReach? Reach { get; private set; }
+    public BodyIK? Reach { get; private set; }
 
     public float Speed { get; set; } = 1f;
 
@@ -68,7 +68,7 @@ public sealed class Animator : Component
     public bool InTransition => faded < fade;
 
     /// <summary>Raised at each mark in the clip.</summary>
-    public event Action<MovementMark>? Marked;
+    public event Action<MovementEvent>? Marked;
 
     /// <summary>Raised after each pose, before it is drawn. Listeners place feet on the ground and turn heads here.</summary>
     public event Action? Posed;
@@ -77,7 +77,7 @@ public sealed class Animator : Component
     {
         Model = model;
         poser = new Poser(model, Object, joints);
-        Reach = BodyReach.Find(model, joints);
+        Reach = BodyIK.Find(model, joints);
     }
 
     public bool Has(string state) => Find(state) is { } found && ClipOf(found) is not null;
@@ -111,7 +111,7 @@ public sealed class Animator : Component
     void Enter(AnimatorState next, Movement movement, float crossFade, float time)
     {
         if (state is { } left)
-            foreach (StateBehaviour behaviour in left.Behaviours) behaviour.OnLeft(this);
+            foreach (StateBehaviour behaviour in left.Behaviours) behaviour.OnExited(this);
         (state, clip, Time) = (next, movement, time);
         (fade, faded) = (poser!.Begin(movement) ? crossFade : 0f, 0f);
         told = MathF.BitDecrement(time);
@@ -153,7 +153,7 @@ public sealed class Animator : Component
         float over = Time - movement.Length;
         if (over > 0f) Time = movement.Length;
         CallEvents(running);
-        if (ReferenceEquals(running, state) && !TakeWay(running, over) && running.Loops && over >= 0f)
+        if (ReferenceEquals(running, state) && !TakeTransition(running, over) && running.Loops && over >= 0f)
         {
             Time = over % MathF.Max(movement.Length, 0.001f);
             told = -1f;
@@ -165,7 +165,7 @@ public sealed class Animator : Component
     {
         (float from, told) = (told, Time);
         bool ended = Time >= Length && from < Length;
-        foreach (MovementMark mark in clip!.Marks)
+        foreach (MovementEvent mark in clip!.Marks)
             if (mark.Time > from && mark.Time <= Time) Marked?.Invoke(mark);
         for (int i = 0; i < events.Count && ReferenceEquals(running, state); i++)
         {
@@ -174,9 +174,9 @@ public sealed class Animator : Component
         }
     }
 
-    bool TakeWay(AnimatorState running, float over)
+    bool TakeTransition(AnimatorState running, float over)
     {
-        foreach (StateWay way in running.Ways)
+        foreach (StateTransition way in running.Ways)
         {
             if (way.AtEnd && over < 0f || !Values.Opens(way.When)) continue;
             if (Find(way.To) is not { } next || ClipOf(next) is not { } movement) continue;

@@ -15,7 +15,7 @@ public static class ModelFile
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
         writer.Write(Mark);
-        PackedBytes.Pack(writer, packed => Write(packed, model));
+        CompressedBytes.Pack(writer, packed => Write(packed, model));
         return stream.ToArray();
     }
 
@@ -34,7 +34,7 @@ public static class ModelFile
         foreach (ModelMesh part in model.Meshes) Write(writer, part);
         writer.Write(model.Clips.Count);
         foreach (Movement clip in model.Clips) Write(writer, clip);
-        writer.WriteCounted(model.Picture);
+        writer.WriteArrayWithLength(model.Picture);
     }
 
     static void Write(BinaryWriter writer, ModelMesh part)
@@ -46,7 +46,7 @@ public static class ModelFile
         WriteShape(writer, mesh);
         writer.Write(mesh.Coarse is not null);
         if (mesh.Coarse is not null) WriteShape(writer, mesh.Coarse);
-        writer.WriteCounted(mesh.BindPoses);
+        writer.WriteArrayWithLength(mesh.BindPoses);
         writer.Write(mesh.Shapes.Length);
         foreach (BlendShape shape in mesh.Shapes)
         {
@@ -59,7 +59,7 @@ public static class ModelFile
     static void WriteShape(BinaryWriter writer, Mesh mesh)
     {
         MeshFile.Write(writer, mesh);
-        writer.WriteCounted(mesh.Skin);
+        writer.WriteArrayWithLength(mesh.Skin);
     }
 
     static void Write(BinaryWriter writer, Movement clip)
@@ -71,7 +71,7 @@ public static class ModelFile
         {
             writer.Write((byte)track.What);
             writer.Write(track.Bone);
-            writer.WriteCounted(track.Times);
+            writer.WriteArrayWithLength(track.Times);
             writer.WriteArray<Vector4>(track.Keys);
         }
         writer.Write(clip.Shapes.Length);
@@ -79,11 +79,11 @@ public static class ModelFile
         {
             writer.Write(track.Mesh);
             writer.Write(track.Shape);
-            writer.WriteCounted(track.Times);
+            writer.WriteArrayWithLength(track.Times);
             writer.WriteArray<float>(track.Weights);
         }
         writer.Write(clip.Marks.Length);
-        foreach (MovementMark mark in clip.Marks)
+        foreach (MovementEvent mark in clip.Marks)
         {
             writer.Write(mark.Time);
             writer.Write(mark.Name);
@@ -97,12 +97,12 @@ public static class ModelFile
     {
         using var packed = new BinaryReader(new MemoryStream(bytes));
         if (packed.ReadUInt32() != Mark) throw new InvalidDataException("it isn't a model");
-        using BinaryReader reader = PackedBytes.Open(packed);
+        using BinaryReader reader = CompressedBytes.Open(packed);
         string name = reader.ReadString();
         Bone[] bones = ReadAll(reader, ReadBone);
         ModelMesh[] meshes = ReadAll(reader, ReadMesh);
         Movement[] clips = ReadAll(reader, ReadClip);
-        return new Model(name, bones, meshes, clips, reader.ReadCounted<byte>());
+        return new Model(name, bones, meshes, clips, reader.ReadArrayWithLength<byte>());
     }
 
     static Bone ReadBone(BinaryReader reader)
@@ -114,10 +114,10 @@ public static class ModelFile
 
     static ModelMesh ReadMesh(BinaryReader reader)
     {
-        (string name, int bone, var paint) = (reader.ReadString(), reader.ReadInt32(), (MeshPaint)reader.ReadByte());
+        (string name, int bone, var paint) = (reader.ReadString(), reader.ReadInt32(), (MeshColorSource)reader.ReadByte());
         Mesh mesh = ReadShape(reader, name);
         if (reader.ReadBoolean()) mesh.Coarse = ReadShape(reader, name);
-        mesh.BindPoses = reader.ReadCounted<Matrix4x4>();
+        mesh.BindPoses = reader.ReadArrayWithLength<Matrix4x4>();
         mesh.Shapes = ReadAll(reader, source =>
             new BlendShape(source.ReadString(), source.ReadArray<Vector3>(mesh.VertexCount), source.ReadArray<Vector3>(mesh.VertexCount)));
         return new ModelMesh(mesh, bone, paint);
@@ -126,7 +126,7 @@ public static class ModelFile
     static Mesh ReadShape(BinaryReader reader, string name)
     {
         Mesh mesh = MeshFile.Read(reader, name);
-        mesh.Skin = reader.ReadCounted<VertexSkin>();
+        mesh.Skin = reader.ReadArrayWithLength<VertexSkin>();
         return mesh;
     }
 
@@ -136,15 +136,15 @@ public static class ModelFile
         JointTrack[] tracks = ReadAll(reader, source =>
         {
             (var what, int bone) = ((JointTrack.Kind)source.ReadByte(), source.ReadInt32());
-            float[] times = source.ReadCounted<float>();
+            float[] times = source.ReadArrayWithLength<float>();
             return new JointTrack(what, bone, times, source.ReadArray<Vector4>(times.Length));
         });
         ShapeTrack[] shapes = ReadAll(reader, source =>
         {
-            (string mesh, string shape, float[] times) = (source.ReadString(), source.ReadString(), source.ReadCounted<float>());
+            (string mesh, string shape, float[] times) = (source.ReadString(), source.ReadString(), source.ReadArrayWithLength<float>());
             return new ShapeTrack(mesh, shape, times, source.ReadArray<float>(times.Length));
         });
-        MovementMark[] marks = ReadAll(reader, source => new MovementMark(source.ReadSingle(), source.ReadString(), source.ReadInt32()));
+        MovementEvent[] marks = ReadAll(reader, source => new MovementEvent(source.ReadSingle(), source.ReadString(), source.ReadInt32()));
         return new Movement(name, length, tracks, shapes, marks);
     }
 

@@ -8,7 +8,7 @@ sealed class Poser
     readonly Pose pose;
     readonly Pose last;
     readonly MirrorMap mirror;
-    readonly List<FaceForm> faces = [];
+    readonly List<BlendShapePlayer> faces = [];
     bool posed;
 
     public Poser(Model model, SceneObject root, Transform[] joints)
@@ -17,9 +17,9 @@ sealed class Poser
         (pose, last) = (new Pose(joints.Length), new Pose(joints.Length));
         mirror = new MirrorMap(model.Bones);
         var renderers = new List<SkinnedRenderer>();
-        root.GetAllBelow(renderers, hidden: true);
+        root.GetAllInChildren(renderers, hidden: true);
         foreach (SkinnedRenderer renderer in renderers)
-            for (int i = 0; i < renderer.Mesh?.Shapes.Length; i++) faces.Add(new FaceForm(renderer, i));
+            for (int i = 0; i < renderer.Mesh?.Shapes.Length; i++) faces.Add(new BlendShapePlayer(renderer, i));
     }
 
     /// <summary>Starts a new clip, and keeps the current pose to blend from.</summary>
@@ -27,7 +27,7 @@ sealed class Poser
     public bool Begin(Movement clip)
     {
         if (posed) pose.CopyTo(last);
-        foreach (FaceForm face in faces) face.Begin(clip);
+        foreach (BlendShapePlayer face in faces) face.Begin(clip);
         return posed;
     }
 
@@ -38,7 +38,7 @@ sealed class Poser
         if (mirrored) mirror.Apply(pose);
         if (blend < 1f) pose.BlendFrom(last, blend);
         pose.Write(joints);
-        foreach (FaceForm face in faces) face.Show(time, blend);
+        foreach (BlendShapePlayer face in faces) face.Show(time, blend);
         posed = true;
     }
 }

@@ -18,19 +18,19 @@ public static class PackedArrays
     }
 
     /// <summary>The same with its length before it.</summary>
-    public static void WriteCounted<T>(this BinaryWriter writer, T[] values) where T : unmanaged
+    public static void WriteArrayWithLength<T>(this BinaryWriter writer, T[] values) where T : unmanaged
     {
         writer.Write(values.Length);
         writer.WriteArray<T>(values);
     }
 
-    public static T[] ReadCounted<T>(this BinaryReader reader) where T : unmanaged => reader.ReadArray<T>(reader.ReadInt32());
+    public static T[] ReadArrayWithLength<T>(this BinaryReader reader) where T : unmanaged => reader.ReadArray<T>(reader.ReadInt32());
 
     /// <summary>
     /// Writes four-byte numbers, or groups of them, that differ little from their predecessors. Only the differences are written, the
     /// lowest bytes of all values first; compressed, that takes a third of the space.
     /// </summary>
-    public static void WriteNear<T>(this BinaryWriter writer, T[] values) where T : unmanaged
+    public static void WriteDeltas<T>(this BinaryWriter writer, T[] values) where T : unmanaged
     {
         ReadOnlySpan<int> numbers = MemoryMarshal.Cast<T, int>(values);
         int across = Unsafe.SizeOf<T>() / sizeof(int), count = values.Length;
@@ -46,7 +46,7 @@ public static class PackedArrays
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)] // it is called rarely but has long loops
-    public static T[] ReadNear<T>(this BinaryReader reader) where T : unmanaged
+    public static T[] ReadDeltas<T>(this BinaryReader reader) where T : unmanaged
     {
         int across = Unsafe.SizeOf<T>() / sizeof(int), count = reader.ReadInt32();
         var values = new T[reader.Check<T>(count)];

@@ -4,7 +4,7 @@ namespace Engine;
 public sealed class AudioClip
 {
     /// <summary>How many times a clip can play at once. Another one stops the oldest.</summary>
-    const int MostVoices = 4;
+    const int MaxVoices = 4;
 
     const string ModuleKind = ".xm";
 
@@ -46,7 +46,7 @@ public sealed class AudioClip
             if (oldest is null || voice.Begun < oldest.Begun) oldest = voice;
             same++;
         }
-        if (oldest is not null && same == MostVoices) return oldest;
+        if (oldest is not null && same == MaxVoices) return oldest;
         var fresh = new AudioVoice(this, streamed);
         voices.Add(fresh);
         return fresh;

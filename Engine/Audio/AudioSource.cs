@@ -33,7 +33,7 @@ public sealed class AudioSource : Component
         set
         {
             volume = value;
-            main.SetVolume(Heard(volume));
+            main.SetVolume(Attenuate(volume));
         }
     }
 
@@ -68,11 +68,11 @@ public sealed class AudioSource : Component
     AudioShot Start(AudioClip clip, float volume, float pitch, bool loop)
     {
         AudioVoice voice = clip.TakeVoice(loop);
-        voice.Start(Heard(volume), pitch, loop);
+        voice.Start(Attenuate(volume), pitch, loop);
         return new AudioShot(voice);
     }
 
-    float Heard(float volume) => volume * AudioListener.Loudness(Transform.Position, Reach);
+    float Attenuate(float volume) => volume * AudioListener.Loudness(Transform.Position, Reach);
 
     public void Stop()
     {
@@ -100,7 +100,7 @@ public sealed class AudioSource : Component
     protected override void OnLateFrame()
     {
         if (!main.Busy) main.Stop(); // the device would repeat a module
-        else if (Reach > 0f) main.SetVolume(Heard(volume));
+        else if (Reach > 0f) main.SetVolume(Attenuate(volume));
     }
 
     protected override void OnDisabled() => Stop();

@@ -26,7 +26,7 @@ struct Box3
     }
 
     /// <summary>Half the surface area, which is proportional to the probability that a ray hits the box.</summary>
-    public readonly float Area
+    public readonly float HalfSurfaceArea
     {
         get
         {

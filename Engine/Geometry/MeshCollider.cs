@@ -15,7 +15,7 @@ public sealed class MeshCollider : Component
 
     protected override void OnEnabled()
     {
-        collider = new RayCollider(Object.Name, Object.Layer, Moves ? Corners : InWorld())
+        collider = new RayCollider(Object.Name, Object.Layer, Moves ? Corners : WorldCorners())
         {
             Tag = Object.Tag,
             Object = Object,
@@ -26,7 +26,7 @@ public sealed class MeshCollider : Component
 
     protected override void OnDisabled() => RayWorld.Current.Remove(collider!);
 
-    Vector3[] InWorld()
+    Vector3[] WorldCorners()
     {
         Matrix4x4 toWorld = Transform.ToWorld;
         return toWorld.IsIdentity ? Corners : [.. Corners.Select(corner => Vector3.Transform(corner, toWorld))];

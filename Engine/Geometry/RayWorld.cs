@@ -64,7 +64,7 @@ public sealed class RayWorld
     }
 
     /// <summary>Provides the plan for a layer's tree, which saves most of the work of building it.</summary>
-    public void Expect(int layer, TreePlan plan) => plans[layer] = plan;
+    public void SetTreePlan(int layer, TreePlan plan) => plans[layer] = plan;
 
     /// <summary>Finds the nearest triangle that a ray hits from its solid side.</summary>
     /// <param name="layerMask">A bit for each layer that counts; see <see cref="Layers.Mask"/>.</param>

@@ -16,10 +16,10 @@ public sealed record TreePlan(int[] Order, int[] Forks)
     internal const int LeafSize = 4;
 
     /// <summary>The maximum depth of a fork.</summary>
-    internal const int Deepest = DeepestSplit + 32;
+    internal const int MaxDepth = MaxSplitDepth + 32;
 
     /// <summary>Below this depth, triangles are simply halved, which limits the depth that a search's stack must hold.</summary>
-    const int DeepestSplit = 64;
+    const int MaxSplitDepth = 64;
 
     const int Bins = 12;
 
@@ -48,7 +48,7 @@ public sealed record TreePlan(int[] Order, int[] Forks)
     static void Grow(List<int> forks, Span<Item> group, int depth)
     {
         if (group.Length <= LeafSize) return;
-        int first = depth < DeepestSplit ? Split(group) : group.Length / 2;
+        int first = depth < MaxSplitDepth ? Split(group) : group.Length / 2;
         forks.Add(first);
         Grow(forks, group[..first], depth + 1);
         Grow(forks, group[first..], depth + 1);
@@ -81,7 +81,7 @@ public sealed record TreePlan(int[] Order, int[] Forks)
         {
             after.Add(boxes[i]);
             countAfter += counts[i];
-            costsAfter[i] = after.Area * countAfter;
+            costsAfter[i] = after.HalfSurfaceArea * countAfter;
         }
         (int best, float bestCost) = (1, float.MaxValue);
         (Box3 before, int countBefore) = (Box3.Empty, 0);
@@ -89,7 +89,7 @@ public sealed record TreePlan(int[] Order, int[] Forks)
         {
             before.Add(boxes[i - 1]);
             countBefore += counts[i - 1];
-            float cost = before.Area * countBefore + costsAfter[i];
+            float cost = before.HalfSurfaceArea * countBefore + costsAfter[i];
             if (cost < bestCost) (best, bestCost) = (i, cost);
         }
 

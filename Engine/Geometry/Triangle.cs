@@ -12,7 +12,7 @@ struct Triangle
     /// <summary>Triangles reach a hair beyond their sides: rounding would let rays slip through between neighbours.</summary>
     const float Overlap = 1e-4f;
 
-    const float LeastFacing = 1e-12f;
+    const float MinFacing = 1e-12f;
 
     public Vector3 A, B, C;
 
@@ -51,7 +51,7 @@ struct Triangle
         Vector3 ab = B - A, ac = C - A;
         Vector3 across = Cross(direction, ac);
         float facing = Dot(ab, across);
-        if (facing <= LeastFacing) return false;
+        if (facing <= MinFacing) return false;
         Vector3 from = origin - A;
         float u = Dot(from, across) / facing;
         if (u is < -Overlap or > 1f + Overlap) return false;
@@ -72,7 +72,7 @@ struct Triangle
         float fromX = x - A.X, fromZ = z - A.Z;
         float u = fromZ * acX - fromX * acZ, v = abZ * fromX - abX * fromZ, reach = Overlap * facing;
         height = 0f;
-        if (facing <= LeastFacing || u < -reach || v < -reach || u + v > facing + reach) return false;
+        if (facing <= MinFacing || u < -reach || v < -reach || u + v > facing + reach) return false;
         height = A.Y + ((B.Y - A.Y) * u + (C.Y - A.Y) * v) / facing;
         return true;
     }

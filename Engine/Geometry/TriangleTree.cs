@@ -40,11 +40,11 @@ public sealed class TriangleTree
             triangles[i] = (uint)plan.Order[i] < (uint)all.Length
                 ? all[plan.Order[i]] : throw new InvalidDataException("the tree refers to a triangle that doesn't exist");
         nodes = new Node[2 * plan.Forks.Length + 1];
-        Branch(plan.Forks);
+        BuildNodes(plan.Forks);
         for (int i = nodes.Length - 1; i >= 0; i--) nodes[i].Box = BoxOf(nodes[i]);
     }
 
-    void Branch(int[] forks)
+    void BuildNodes(int[] forks)
     {
         var open = new Stack<(int Node, int First, int Count, int Depth)>([(0, 0, triangles.Length, 0)]);
         int fork = 0;
@@ -56,7 +56,7 @@ public sealed class TriangleTree
                 nodes[node] = new Node { First = first, Count = count };
                 continue;
             }
-            if (fork == forks.Length || forks[fork] <= 0 || forks[fork] >= count || depth == TreePlan.Deepest)
+            if (fork == forks.Length || forks[fork] <= 0 || forks[fork] >= count || depth == TreePlan.MaxDepth)
                 throw new InvalidDataException("the tree has an impossible branch");
             int left = forks[fork++], children = 2 * fork - 1;
             nodes[node] = new Node { First = children };
@@ -92,9 +92,9 @@ public sealed class TriangleTree
 
     int Find(Vector3 origin, Vector3 direction, ref float distance)
     {
-        var inverse = new Vector3(Inverse(direction.X), Inverse(direction.Y), Inverse(direction.Z));
+        var inverse = new Vector3(SafeInverse(direction.X), SafeInverse(direction.Y), SafeInverse(direction.Z));
         int hit = -1;
-        Span<int> open = stackalloc int[TreePlan.Deepest];
+        Span<int> open = stackalloc int[TreePlan.MaxDepth];
         int depth = 0;
         int current = Enter(nodes[0].Box, origin, inverse, distance) < float.MaxValue ? 0 : -1;
         while (current >= 0)
@@ -117,7 +117,7 @@ public sealed class TriangleTree
     }
 
     /// <summary>Never infinite: a ray that runs exactly along the side of a box would be lost.</summary>
-    static float Inverse(float value) => 1f / MathF.CopySign(MathF.Max(MathF.Abs(value), 1e-20f), value);
+    static float SafeInverse(float value) => 1f / MathF.CopySign(MathF.Max(MathF.Abs(value), 1e-20f), value);
 
     /// <summary>How far along the ray the box begins, or the largest number if it is missed.</summary>
     static float Enter(in Box3 box, Vector3 origin, Vector3 inverse, float length)

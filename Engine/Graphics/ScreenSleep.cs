@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 static partial class ScreenSleep
 {
-    const double SecondsBetween = 30;
+    const double PostponeInterval = 30;
 
     /// <summary>On Windows: both the system and the display must stay on.</summary>
     const uint Needed = 1 | 2;
@@ -20,15 +20,15 @@ static partial class ScreenSleep
     static uint told;
 
     /// <summary>To be called every frame in which the player sees the game.</summary>
-    public static void PutOff()
+    public static void Postpone()
     {
         if (Clock.RealTime < next) return;
-        next = Clock.RealTime + SecondsBetween;
+        next = Clock.RealTime + PostponeInterval;
         try
         {
             if (OperatingSystem.IsWindows()) _ = SetThreadExecutionState(Needed);
-            else if (OperatingSystem.IsLinux()) PutOffOnX11();
-            else if (OperatingSystem.IsMacOS()) PutOffOnMac();
+            else if (OperatingSystem.IsLinux()) PostponeOnX11();
+            else if (OperatingSystem.IsMacOS()) PostponeOnMac();
         }
         catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException)
         {
@@ -36,7 +36,7 @@ static partial class ScreenSleep
         }
     }
 
-    static void PutOffOnX11()
+    static void PostponeOnX11()
     {
         if (screen == 0) screen = XOpenDisplay(0);
         if (screen == 0) return;
@@ -44,7 +44,7 @@ static partial class ScreenSleep
         _ = XFlush(screen);
     }
 
-    static void PutOffOnMac()
+    static void PostponeOnMac()
     {
         nint reason = CFStringCreateWithCString(0, "Golf", Utf8);
         _ = IOPMAssertionDeclareUserActivity(reason, 0, ref told);

@@ -21,7 +21,7 @@ public enum Key
     S,
 
     /// <summary>Selects all text: A with the command key.</summary>
-    MarkAll,
+    SelectAll,
 
     /// <summary>The right mouse button.</summary>
     RightMouse,

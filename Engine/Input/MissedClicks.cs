@@ -11,7 +11,7 @@ sealed unsafe partial class MissedClicks : IDisposable
     const int GenericEvent = 35, RawButtonPress = 15, AllMasterDevices = 1, LeftButton = 1;
 
     /// <summary>On Windows: whether the player has swapped the mouse buttons. The system counts the physical ones.</summary>
-    const int AreSwapped = 23;
+    const int SwapButtonMetric = 23;
 
     /// <summary>On macOS: counts the presses of all sources.</summary>
     const int WholeSession = 0;
@@ -22,7 +22,7 @@ sealed unsafe partial class MissedClicks : IDisposable
     uint countedOnMac;
 
     /// <summary>Presses that the system has reported and raylib hasn't. It may briefly be negative.</summary>
-    int untold;
+    int unreported;
 
     public MissedClicks()
     {
@@ -65,15 +65,15 @@ sealed unsafe partial class MissedClicks : IDisposable
     public int Find(bool told)
     {
         if (!counts) return 0;
-        int overdue = untold - (told ? 1 : 0);
-        untold = Math.Min(overdue, 0) + CountPresses();
+        int overdue = unreported - (told ? 1 : 0);
+        unreported = Math.Min(overdue, 0) + CountPresses();
         return Math.Max(overdue, 0);
     }
 
     /// <summary>The presses since the last call. Windows only reports whether there were any.</summary>
     int CountPresses()
     {
-        if (OperatingSystem.IsWindows()) return GetAsyncKeyState(GetSystemMetrics(AreSwapped) != 0 ? 2 : 1) & 1;
+        if (OperatingSystem.IsWindows()) return GetAsyncKeyState(GetSystemMetrics(SwapButtonMetric) != 0 ? 2 : 1) & 1;
         if (OperatingSystem.IsMacOS())
         {
             uint before = countedOnMac;

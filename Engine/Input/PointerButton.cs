@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 sealed class PointerButton
 {
-    int untold;
+    int unreported;
     bool held;
 
     /// <summary>The touch phase of this frame; null while nothing is pressed.</summary>
@@ -16,15 +16,15 @@ sealed class PointerButton
     /// click.</param>
     public TouchPhase? Next(int presses, bool down, bool left)
     {
-        untold += presses;
-        if (held && down && untold == 0) return TouchPhase.Moved;
+        unreported += presses;
+        if (held && down && unreported == 0) return TouchPhase.Moved;
         if (held)
         {
             held = false;
             return left ? TouchPhase.Cancelled : TouchPhase.Ended;
         }
-        if (untold == 0) return null;
-        untold--;
+        if (unreported == 0) return null;
+        unreported--;
         held = true;
         return TouchPhase.Began;
     }

@@ -11,10 +11,10 @@ public static class Screen
 
     public static Vector2 Size => new(Width, Height);
 
-    const float UsualDensity = 96f;
+    const float DefaultDpi = 96f;
 
     /// <summary>Dots per inch.</summary>
-    public static float Density { get; private set; } = UsualDensity;
+    public static float Dpi { get; private set; } = DefaultDpi;
 
     /// <summary>Also raised when the density changes, for example on another screen.</summary>
     public static event Action? Resized;
@@ -23,9 +23,9 @@ public static class Screen
     /// <param name="scale">How much denser than usual the screen is.</param>
     public static void Report(int width, int height, float scale = 1f)
     {
-        float density = UsualDensity * scale;
-        if (width <= 0 || height <= 0 || (width, height, density) == (Width, Height, Density)) return;
-        (Width, Height, Density) = (width, height, density);
+        float density = DefaultDpi * scale;
+        if (width <= 0 || height <= 0 || (width, height, density) == (Width, Height, Dpi)) return;
+        (Width, Height, Dpi) = (width, height, density);
         Resized?.Invoke();
     }
 }

@@ -7,7 +7,7 @@ namespace Engine;
 /// </summary>
 public static unsafe partial class SystemLanguage
 {
-    const int LongestName = 85;
+    const int MaxNameLength = 85;
 
     /// <summary>For example "de-AT" or "zh-Hant-TW". Tests replace it.</summary>
     public static string Tag { get; set; } = OperatingSystem.IsWindows() ? AskWindows() : ReadEnvironment();
@@ -22,8 +22,8 @@ public static unsafe partial class SystemLanguage
 
     static string AskWindows()
     {
-        char* name = stackalloc char[LongestName];
-        return GetUserDefaultLocaleName(name, LongestName) > 0 ? new string(name) : "";
+        char* name = stackalloc char[MaxNameLength];
+        return GetUserDefaultLocaleName(name, MaxNameLength) > 0 ? new string(name) : "";
     }
 
     [LibraryImport("kernel32")]

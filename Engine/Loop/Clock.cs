@@ -7,7 +7,7 @@ namespace Engine;
 public static class Clock
 {
     /// <summary>Longer frames count as this much, so that a pause doesn't make the game jump.</summary>
-    public const float LongestFrame = 1f / 3f;
+    public const float MaxDelta = 1f / 3f;
 
     const float Smoothing = 0.2f;
 
@@ -42,7 +42,7 @@ public static class Clock
     {
         RealDelta = seconds;
         RealTime += seconds;
-        Delta = Math.Min(seconds, LongestFrame) * Scale;
+        Delta = Math.Min(seconds, MaxDelta) * Scale;
         SmoothDelta = Frame == 0 ? Delta : SmoothDelta + (Delta - SmoothDelta) * Smoothing;
         time += Delta;
         Frame++;

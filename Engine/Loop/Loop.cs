@@ -23,14 +23,14 @@ public static class Loop
 
     public static bool QuitRequested { get; private set; }
 
-    internal static void Enlist(Component component) => Fresh.Add(component);
+    internal static void Register(Component component) => Fresh.Add(component);
 
     public static void Step(float seconds)
     {
         Clock.Advance(seconds);
         Input.Poll();
         Scenes.Update();
-        StartFresh();
+        StartNewComponents();
         InputRead?.Invoke();
         for (int i = 0; i < Running.Count; i++)
         {
@@ -44,7 +44,7 @@ public static class Loop
             }
         }
         Routines.Resume(WaitPoint.Frame);
-        StartFresh();
+        StartNewComponents();
         Animating?.Invoke();
         for (int i = 0; i < Running.Count; i++)
         {
@@ -63,7 +63,7 @@ public static class Loop
     }
 
     /// <summary>Start hooks run before the first frame, and may themselves bring more components to life.</summary>
-    static void StartFresh()
+    static void StartNewComponents()
     {
         for (int i = 0; i < Fresh.Count; i++)
         {
@@ -79,22 +79,22 @@ public static class Loop
     /// <summary>
     /// Tells every component that the player has switched to another program, or has returned. The game continues to run.
     /// </summary>
-    public static void Pause(bool paused) => ForAll(component => component.Pause(paused));
+    public static void Pause(bool paused) => ForEachComponent(component => component.Pause(paused));
 
     /// <summary>Asks the program to end after this frame.</summary>
     public static void RequestQuit() => QuitRequested = true;
 
     /// <summary>Called when the player closes the window. If nothing listens, the program ends.</summary>
-    public static void AskToQuit()
+    public static void RequestClose()
     {
         if (Closing is null) RequestQuit();
         else Closing();
     }
 
     /// <summary>Tells every component that the program ends.</summary>
-    public static void Quit() => ForAll(component => component.Quit());
+    public static void Quit() => ForEachComponent(component => component.Quit());
 
-    static void ForAll(Action<Component> tell)
+    static void ForEachComponent(Action<Component> tell)
     {
         foreach (Component component in Scenes.AllComponents())
             Guard.Run(component, tell);

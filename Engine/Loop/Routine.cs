@@ -35,7 +35,7 @@ public sealed class Routine
         while (steps.TryPop(out IEnumerator? step)) (step as IDisposable)?.Dispose();
     }
 
-    internal bool Due(WaitPoint point)
+    internal bool IsDue(WaitPoint point)
     {
         if (Done) return false;
         if ((wait?.Point ?? WaitPoint.Frame) != point) return false;

@@ -11,19 +11,19 @@ static class Routines
     public static Routine Start(Component owner, IEnumerator steps)
     {
         var routine = new Routine(owner, steps);
-        if (!MayRun(owner))
+        if (!CanRun(owner))
         {
             Log.Warn($"{owner} is hidden and can't start a routine.");
             routine.Stop();
             return routine;
         }
         routine.Advance();
-        if (!MayRun(owner)) routine.Stop(); // its own first step hid the object
+        if (!CanRun(owner)) routine.Stop(); // its own first step hid the object
         if (!routine.Done) Running.Add(routine);
         return routine;
     }
 
-    static bool MayRun(Component owner) => !owner.Destroyed && owner.Object.ActiveInScene;
+    static bool CanRun(Component owner) => !owner.Destroyed && owner.Object.ActiveInScene;
 
     public static void StopAll(Component owner)
     {
@@ -35,7 +35,7 @@ static class Routines
     {
         // A routine that starts or begins to wait now has its turn at the next point, never twice in this one.
         for (int i = 0; i < Running.Count; i++)
-            if (Running[i].Due(point)) Turn.Add(Running[i]);
+            if (Running[i].IsDue(point)) Turn.Add(Running[i]);
         foreach (Routine routine in Turn)
             if (!routine.Done) routine.Advance();
         Turn.Clear();

@@ -24,7 +24,7 @@ public static class Noise
         (float u, float v) = (Fade(x - column), Fade(y - row));
         (int left, int right) = (Wrap(column, wrap), Wrap(column + 1, wrap));
         (int low, int high) = (Wrap(row, wrap), Wrap(row + 1, wrap));
-        return Mix(Mix(Hash(left, low, seed), Hash(right, low, seed), u), Mix(Hash(left, high, seed), Hash(right, high, seed), u), v);
+        return Lerp(Lerp(Hash(left, low, seed), Hash(right, low, seed), u), Lerp(Hash(left, high, seed), Hash(right, high, seed), u), v);
     }
 
     public static float Value(Vector3 place, int seed = 0)
@@ -32,7 +32,7 @@ public static class Noise
         int layer = (int)MathF.Floor(place.Z);
         float part = place.Z - layer;
         part = part * part * (3f - 2f * part);
-        return Mix(Value(place.X, place.Y, seed + layer * 31), Value(place.X, place.Y, seed + (layer + 1) * 31), part);
+        return Lerp(Value(place.X, place.Y, seed + layer * 31), Value(place.X, place.Y, seed + (layer + 1) * 31), part);
     }
 
     /// <summary>Several sizes of noise on top of each other, each half as strong and twice as fine.</summary>
@@ -55,5 +55,5 @@ public static class Noise
 
     static float Fade(float t) => t * t * t * (t * (t * 6f - 15f) + 10f);
 
-    static float Mix(float a, float b, float t) => a + (b - a) * t;
+    static float Lerp(float a, float b, float t) => a + (b - a) * t;
 }

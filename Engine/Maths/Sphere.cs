@@ -6,12 +6,12 @@ namespace Engine;
 public readonly record struct Sphere(Vector3 Center, float Radius)
 {
     /// <summary>The ball transformed to another position and scale.</summary>
-    public Sphere Moved(in Matrix4x4 toWorld)
+    public Sphere Transformed(in Matrix4x4 toWorld)
     {
-        float scale = MathF.Sqrt(MathF.Max(RowLength(toWorld.M11, toWorld.M12, toWorld.M13),
-            MathF.Max(RowLength(toWorld.M21, toWorld.M22, toWorld.M23), RowLength(toWorld.M31, toWorld.M32, toWorld.M33))));
+        float scale = MathF.Sqrt(MathF.Max(RowLengthSquared(toWorld.M11, toWorld.M12, toWorld.M13),
+            MathF.Max(RowLengthSquared(toWorld.M21, toWorld.M22, toWorld.M23), RowLengthSquared(toWorld.M31, toWorld.M32, toWorld.M33))));
         return new Sphere(Vector3.Transform(Center, toWorld), Radius * scale);
     }
 
-    static float RowLength(float x, float y, float z) => x * x + y * y + z * z;
+    static float RowLengthSquared(float x, float y, float z) => x * x + y * y + z * z;
 }

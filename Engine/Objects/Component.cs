@@ -80,7 +80,7 @@ public abstract class Component
         Create();
         if (Running || !enabled || Destroyed || !Object.ActiveInScene) return;
         Running = true;
-        if (hooks.EveryFrame || hooks.EveryLateFrame || hooks.Started && !started) Loop.Enlist(this);
+        if (hooks.EveryFrame || hooks.EveryLateFrame || hooks.Started && !started) Loop.Register(this);
         if (hooks.Enabled) Guard.Run(this, static component => component.OnEnabled());
     }
 

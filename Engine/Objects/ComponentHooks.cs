@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Which hooks a component class overrides, found once, so that the loop never calls an empty one.</summary>
 sealed class ComponentHooks
 {
-    static readonly ConcurrentDictionary<Type, ComponentHooks> Known = new();
+    static readonly ConcurrentDictionary<Type, ComponentHooks> ByType = new();
 
     public readonly bool Created;
     public readonly bool Enabled;
@@ -27,7 +27,7 @@ sealed class ComponentHooks
         Destroyed = Overrides(type, "OnDestroyed");
     }
 
-    public static ComponentHooks Of(Type type) => Known.GetOrAdd(type, static type => new ComponentHooks(type));
+    public static ComponentHooks Of(Type type) => ByType.GetOrAdd(type, static type => new ComponentHooks(type));
 
     static bool Overrides(Type type, string hook)
     {

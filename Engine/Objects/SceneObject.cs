@@ -30,10 +30,10 @@ public sealed class SceneObject
     }
 
     /// <summary>An object whose hooks wait for <see cref="Wake"/>: templates fill all fields first.</summary>
-    internal static SceneObject Asleep(string name, bool active, bool rectangle) => new(name, active, rectangle);
+    internal static SceneObject CreateAsleep(string name, bool active, bool rectangle) => new(name, active, rectangle);
 
     /// <summary>Creates an active object with a UI rectangle in place of a plain transform.</summary>
-    public static SceneObject WithRect(string name, Transform? parent = null)
+    public static SceneObject CreateWithRect(string name, Transform? parent = null)
     {
         var made = new SceneObject(name, active: true, rectangle: true);
         if (parent is not null) made.Transform.SetParent(parent, keepWorld: false);
@@ -122,38 +122,38 @@ public sealed class SceneObject
     }
 
     /// <summary>The first in this object and all below it, depth first.</summary>
-    public T? GetBelow<T>(bool hidden = false) where T : class
+    public T? GetInChildren<T>(bool hidden = false) where T : class
     {
         if (!hidden && !ActiveInScene) return null;
-        return FindBelow<T>(hidden);
+        return FindInChildren<T>(hidden);
     }
 
-    T? FindBelow<T>(bool hidden) where T : class
+    T? FindInChildren<T>(bool hidden) where T : class
     {
         if (Get<T>() is { } own) return own;
         foreach (Transform child in Transform.ChildList)
-            if ((hidden || child.Object.active) && child.Object.FindBelow<T>(hidden) is { } found) return found;
+            if ((hidden || child.Object.active) && child.Object.FindInChildren<T>(hidden) is { } found) return found;
         return null;
     }
 
     /// <summary>All in this object and below it, depth first, appended to the caller's list.</summary>
-    public void GetAllBelow<T>(List<T> found, bool hidden = false) where T : class
+    public void GetAllInChildren<T>(List<T> found, bool hidden = false) where T : class
     {
         if (!hidden && !active) return;
         foreach (Component component in components)
             if (component is T match) found.Add(match);
-        foreach (Transform child in Transform.ChildList) child.Object.GetAllBelow(found, hidden);
+        foreach (Transform child in Transform.ChildList) child.Object.GetAllInChildren(found, hidden);
     }
 
-    public List<T> GetAllBelow<T>(bool hidden = false) where T : class
+    public List<T> GetAllInChildren<T>(bool hidden = false) where T : class
     {
         var found = new List<T>();
-        GetAllBelow(found, hidden);
+        GetAllInChildren(found, hidden);
         return found;
     }
 
     /// <summary>The first in this object and its parents.</summary>
-    public T? GetAbove<T>() where T : class
+    public T? GetInParents<T>() where T : class
     {
         for (Transform? node = Transform; node is not null; node = node.Parent)
             if (node.Object.Get<T>() is { } found) return found;

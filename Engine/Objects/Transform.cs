@@ -73,7 +73,7 @@ public class Transform : Component
     public Vector3 Position
     {
         get => ToWorld.Translation;
-        set => LocalPosition = Parent is null ? value : Parent.InversePoint(value);
+        set => LocalPosition = Parent is null ? value : Parent.ToLocalPoint(value);
     }
 
     public Quaternion Rotation
@@ -112,12 +112,12 @@ public class Transform : Component
 
     public Vector3 Point(Vector3 local) => Vector3.Transform(local, ToWorld);
 
-    public Vector3 InversePoint(Vector3 world) =>
+    public Vector3 ToLocalPoint(Vector3 world) =>
         Matrix4x4.Invert(ToWorld, out Matrix4x4 toLocal) ? Vector3.Transform(world, toLocal) : Vector3.Zero;
 
     public Vector3 Direction(Vector3 local) => Vector3.Transform(local, Rotation);
 
-    public Vector3 InverseDirection(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
+    public Vector3 ToLocalDirection(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
 
     public void LookAt(Vector3 target, Vector3? up = null) => Rotation = Turn.Look(target - Position, up ?? Vector3.UnitY);
 
@@ -193,11 +193,11 @@ public class Transform : Component
     }
 
     /// <summary>The first descendant of that name at any depth, hidden ones included.</summary>
-    public Transform? FindDeep(string name)
+    public Transform? FindDescendant(string name)
     {
         foreach (Transform child in children)
             if (child.Object.Name == name) return child;
-            else if (child.FindDeep(name) is { } found) return found;
+            else if (child.FindDescendant(name) is { } found) return found;
         return null;
     }
 

@@ -97,17 +97,17 @@ public static class Scenes
         if (rootsOnly) name = name[1..];
         for (int i = -1; i < Present.Count; i++)
             foreach (SceneObject root in (i < 0 ? Kept : Present[i]).Roots)
-                if (FindBelow(root, name, rootsOnly) is { } found) return found;
+                if (FindInChildren(root, name, rootsOnly) is { } found) return found;
         return null;
     }
 
-    static SceneObject? FindBelow(SceneObject node, string name, bool rootsOnly)
+    static SceneObject? FindInChildren(SceneObject node, string name, bool rootsOnly)
     {
         if (!node.Active) return null;
         if (node.Name == name) return node;
         if (rootsOnly) return null;
         foreach (Transform child in node.Transform.Children)
-            if (FindBelow(child.Object, name, false) is { } found) return found;
+            if (FindInChildren(child.Object, name, false) is { } found) return found;
         return null;
     }
 
@@ -116,7 +116,7 @@ public static class Scenes
     {
         for (int i = -1; i < Present.Count; i++)
             foreach (SceneObject root in (i < 0 ? Kept : Present[i]).Roots)
-                if (root.GetBelow<T>(hidden) is { } found) return found;
+                if (root.GetInChildren<T>(hidden) is { } found) return found;
         return null;
     }
 
@@ -125,7 +125,7 @@ public static class Scenes
         var found = new List<T>();
         for (int i = -1; i < Present.Count; i++)
             foreach (SceneObject root in (i < 0 ? Kept : Present[i]).Roots)
-                root.GetAllBelow(found, hidden);
+                root.GetAllInChildren(found, hidden);
         return found;
     }
 

@@ -14,9 +14,9 @@ public static class AtomicFile
                 file.Write(bytes);
                 file.Flush(flushToDisk: true);
             }
-            HeldFiles.Try(() => File.Move(fresh, path, overwrite: true));
+            LockedFiles.Try(() => File.Move(fresh, path, overwrite: true));
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
             WriteFaults.Drop(fresh);
             WriteFaults.Report(folder);

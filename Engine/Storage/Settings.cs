@@ -40,9 +40,9 @@ public sealed class Settings
         Dictionary<string, string> found = [];
         try
         {
-            HeldFiles.Try(() => found = Read(path));
+            LockedFiles.Try(() => found = Read(path));
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
             Log.Warn($"The settings can't be read: {fault.Message}");
         }
@@ -100,7 +100,7 @@ public sealed class Settings
     /// </summary>
     public void SaveSoon()
     {
-        if (writing.IsFaulted) Settle();
+        if (writing.IsFaulted) Flush();
         if (Clock.RealTime >= next) Begin();
     }
 
@@ -111,9 +111,9 @@ public sealed class Settings
 
     public void Save()
     {
-        Settle();
+        Flush();
         Begin();
-        Settle();
+        Flush();
     }
 
     /// <returns>An action that writes all changes up to now.</returns>
@@ -124,21 +124,21 @@ public sealed class Settings
         var all = new Dictionary<string, string>(values);
         return () =>
         {
-            using FileStream? turn = WaitForTurn(file);
+            using FileStream? turn = AcquireLock(file);
             AtomicFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(Merge(Read(file), fresh, all)));
         };
     }
 
     /// <summary>Locks the file, because two programs that read and write at the same time would undo each other's changes.</summary>
     /// <returns>Null if locking isn't possible. The settings are still written, or the error is reported then.</returns>
-    static FileStream? WaitForTurn(string file)
+    static FileStream? AcquireLock(string file)
     {
         FileStream? turn = null;
         try
         {
-            HeldFiles.Try(() => turn = new FileStream(file + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
+            LockedFiles.Try(() => turn = new FileStream(file + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
             Log.Warn($"{file} is written without a lock: {fault.Message}");
         }
@@ -159,13 +159,13 @@ public sealed class Settings
     }
 
     /// <summary>Waits for the current write. Changes that couldn't be written remain unsaved.</summary>
-    public void Settle()
+    public void Flush()
     {
         try
         {
             writing.GetAwaiter().GetResult();
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
             Log.Warn($"The settings can't be saved: {fault.Message}");
             foreach ((string key, string? value) in taken) changes.TryAdd(key, value);

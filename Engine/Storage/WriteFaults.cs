@@ -9,7 +9,7 @@ public static class WriteFaults
     static string? folder;
 
     /// <summary>Whether the disk is full or broken, or the program lacks access to a file.</summary>
-    public static bool IsOne(Exception fault) => fault is IOException or UnauthorizedAccessException;
+    public static bool IsWriteFault(Exception fault) => fault is IOException or UnauthorizedAccessException;
 
     public static void Report(string path) => folder = path;
 
@@ -20,7 +20,7 @@ public static class WriteFaults
         {
             File.Delete(half);
         }
-        catch (Exception fault) when (IsOne(fault))
+        catch (Exception fault) when (IsWriteFault(fault))
         {
             Log.Warn($"{half} can't be deleted: {fault.Message}");
         }
@@ -38,7 +38,7 @@ public static class WriteFaults
             tried.Write(new byte[Sample]);
             return true;
         }
-        catch (Exception fault) when (IsOne(fault))
+        catch (Exception fault) when (IsWriteFault(fault))
         {
             Log.Warn($"{path} isn't writable: {fault.Message}");
             Report(path);

@@ -7,7 +7,7 @@ public static class ComponentTypes
 {
     static readonly Dictionary<string, Type> Types = [];
     static readonly Dictionary<string, Type> Behaviours = [];
-    static readonly HashSet<Assembly> Known = [];
+    static readonly HashSet<Assembly> KnownAssemblies = [];
 
     static ComponentTypes() => AddAssembly(typeof(Component).Assembly);
 
@@ -15,7 +15,7 @@ public static class ComponentTypes
     {
         lock (Types)
         {
-            if (!Known.Add(assembly)) return;
+            if (!KnownAssemblies.Add(assembly)) return;
             foreach (Type type in assembly.GetTypes())
             {
                 if (type.IsAbstract) continue;

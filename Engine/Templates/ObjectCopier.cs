@@ -21,7 +21,7 @@ sealed class ObjectCopier
 
     SceneObject CopyObjects(SceneObject source, Transform? parent)
     {
-        SceneObject copy = SceneObject.Asleep(source.Name, source.Active, source.Transform is UIRect);
+        SceneObject copy = SceneObject.CreateAsleep(source.Name, source.Active, source.Transform is UIRect);
         (copy.Tag, copy.Layer) = (source.Tag, source.Layer);
         if (parent is not null) copy.Transform.SetParent(parent, keepWorld: false);
         if (source.Transform is UIRect rect) copy.Rect.CopyFrom(rect);

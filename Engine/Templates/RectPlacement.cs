@@ -41,7 +41,7 @@ sealed record RectPlacement(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Offset
         Vector2 extent = size is not null ? new Vector2(size[0], size[1]) : parent - new Vector2(2f * margin);
         Vector2 corner = rect is not null
             ? new Vector2(rect[0], parent.Y - rect[1] - rect[3])
-            : new Vector2(Flush(minX, maxX, parent.X, extent.X), Flush(minY, maxY, parent.Y, extent.Y));
+            : new Vector2(AlignToAnchor(minX, maxX, parent.X, extent.X), AlignToAnchor(minY, maxY, parent.Y, extent.Y));
         if (rect is not null) extent = new Vector2(rect[2], rect[3]);
 
         var (anchorMin, anchorMax) = (new Vector2(minX, minY), new Vector2(maxX, maxY));
@@ -57,7 +57,7 @@ sealed record RectPlacement(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Offset
     }
 
     /// <summary>A rectangle without a position touches the edge that it is anchored to, or is centred.</summary>
-    static float Flush(float min, float max, float parent, float size) => min == max ? (parent - size) * min : (parent - size) / 2f;
+    static float AlignToAnchor(float min, float max, float parent, float size) => min == max ? (parent - size) * min : (parent - size) / 2f;
 
     public void Apply(UIRect rect)
     {

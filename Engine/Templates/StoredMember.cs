@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 public sealed class StoredMember
 {
-    static readonly ConcurrentDictionary<Type, StoredMember[]> Known = new();
+    static readonly ConcurrentDictionary<Type, StoredMember[]> ByType = new();
 
     readonly FieldInfo? asField;
     readonly PropertyInfo? asProperty;
@@ -45,7 +45,7 @@ public sealed class StoredMember
         else asField.SetValue(owner, value);
     }
 
-    public static IReadOnlyList<StoredMember> Of(Type type) => Known.GetOrAdd(type, Collect);
+    public static IReadOnlyList<StoredMember> Of(Type type) => ByType.GetOrAdd(type, Collect);
 
     public static StoredMember? Find(Type type, string name)
     {
@@ -62,12 +62,12 @@ public sealed class StoredMember
             new List<StoredMember>(type.GetFields(Own).Where(static field => !field.IsInitOnly)
                 .Select(static field => new StoredMember(field)));
         if (type.Assembly == typeof(Component).Assembly)
-            members.AddRange(type.GetProperties(Own).Where(Writable).Select(static property => new StoredMember(property)));
+            members.AddRange(type.GetProperties(Own).Where(IsWritable).Select(static property => new StoredMember(property)));
         if (type.BaseType is { } above) members.AddRange(Of(above));
         return [.. members.DistinctBy(static member => member.Name)];
     }
 
-    static bool Writable(PropertyInfo property) =>
+    static bool IsWritable(PropertyInfo property) =>
         property.GetMethod is { IsPublic: true } && property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0
         && !property.IsDefined(typeof(LiveAttribute), inherit: true);
 }

@@ -35,7 +35,7 @@ public sealed class Template
     /// <summary>Reads the parts again if they are among files that have been replaced.</summary>
     /// <param name="replaced">Names without extensions.</param>
     /// <returns>Whether they were. Templates that use the old parts are then out of date.</returns>
-    internal static bool Renew(IReadOnlySet<string> replaced)
+    internal static bool ReloadParts(IReadOnlySet<string> replaced)
     {
         if (!replaced.Contains(Path.ChangeExtension(partsFile, null))) return false;
         OpenParts(partsFile);
@@ -56,7 +56,7 @@ public sealed class Template
 
     /// <summary>Every button that has a method's name but doesn't call it, for the content checker.</summary>
     /// <param name="isBound">Whether a component binds buttons of a name itself.</param>
-    public IEnumerable<TemplateFault> IdleButtons(Func<Type, string, bool> isBound) => TemplateChecks.FindIdleButtons(root, [], isBound);
+    public IEnumerable<TemplateFault> FindUnboundButtons(Func<Type, string, bool> isBound) => TemplateChecks.FindUnboundButtons(root, [], isBound);
 
     /// <summary>Makes a copy below the parent, or at the root of the active scene.</summary>
     /// <param name="active">False leaves the new object hidden; its creation hooks then wait until it is shown.</param>

@@ -21,7 +21,7 @@ sealed class TemplateChecks
     /// <summary>Buttons that are named like a method of a component around them but call nothing.</summary>
     /// <param name="around">The components in whose objects the node lies.</param>
     /// <param name="isBound">Whether a component binds buttons of a name itself.</param>
-    public static IEnumerable<TemplateFault> FindIdleButtons(TemplateNode node, ImmutableList<Type> around,
+    public static IEnumerable<TemplateFault> FindUnboundButtons(TemplateNode node, ImmutableList<Type> around,
         Func<Type, string, bool> isBound)
     {
         around = around.AddRange(node.Components.Select(static plan => plan.Type));
@@ -30,7 +30,7 @@ sealed class TemplateChecks
             && !around.Exists(type => isBound(type, node.Name)))
             yield return new TemplateFault(node.File, node.Line, $"the button '{node.Name}' calls nothing.");
         foreach (TemplateNode child in node.Children)
-            foreach (TemplateFault fault in FindIdleButtons(child, around, isBound)) yield return fault;
+            foreach (TemplateFault fault in FindUnboundButtons(child, around, isBound)) yield return fault;
     }
 
     void CollectIds(TemplateNode node)
@@ -71,7 +71,7 @@ sealed class TemplateChecks
                 foreach (FieldPlan field in record.Fields) Check(node, path, $"{name}.{field.Member.Name}", field.Value, field.Line);
                 break;
             case FieldValue.Binding binding:
-                foreach (EventCall call in binding.Calls) Check(node, path, name, call, UIEvent.Passes(binding.Event), line);
+                foreach (EventCall call in binding.Calls) Check(node, path, name, call, UIEvent.ArgumentType(binding.Event), line);
                 break;
         }
     }

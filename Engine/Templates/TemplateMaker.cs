@@ -20,7 +20,7 @@ sealed class TemplateMaker
 
     SceneObject MakeObjects(TemplateNode node, Transform? parent)
     {
-        SceneObject made = SceneObject.Asleep(node.Name, node.Active, node.Rect is not null);
+        SceneObject made = SceneObject.CreateAsleep(node.Name, node.Active, node.Rect is not null);
         made.Tag = node.Tag;
         made.Layer = node.Layer ?? parent?.Object.Layer ?? 0;
         if (parent is not null) made.Transform.SetParent(parent, keepWorld: false);
@@ -91,7 +91,7 @@ sealed class TemplateMaker
         {
             Component? target = call.Id is { } id ? Named(ids.GetValueOrDefault(id), call.Class) : Above(owner.Object, call.Class);
             if (target is not null
-                && EventBinder.Find(target.GetType(), call, UIEvent.Passes(binding.Event), out object?[]? arguments) is { } method)
+                && EventBinder.Find(target.GetType(), call, UIEvent.ArgumentType(binding.Event), out object?[]? arguments) is { } method)
                 bound.Bind(target, method, arguments);
         }
         return bound;

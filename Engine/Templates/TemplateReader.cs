@@ -134,7 +134,7 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
                 ? new FieldValue.Record(type, ReadFields(type, record)) : null;
         if (IsReference(type)) return text.StartsWith('#') ? new FieldValue.Reference(type, text[1..], null) : null;
         if (typeof(UIEvent).IsAssignableFrom(type)) return ReadCalls(text) is { } calls ? new FieldValue.Binding(type, calls) : null;
-        if (Assets.Defines(type)) return new FieldValue.Asset(type, text);
+        if (Assets.HasLoader(type)) return new FieldValue.Asset(type, text);
         return Constant(type, text);
     }
 

@@ -15,7 +15,7 @@ public class UIEvent
     sealed record Call(Component Target, MethodInfo Method, object?[]? Arguments);
 
     /// <summary>Whether anything listens.</summary>
-    public bool IsHeard => bound.Count > 0 || Listeners is not null;
+    public bool HasListeners => bound.Count > 0 || Listeners is not null;
 
     /// <summary>Whether a template has bound it to a method of a component.</summary>
     public bool Calls(Component target, string method) => bound.Exists(call => call.Target == target && call.Method.Name == method);
@@ -40,7 +40,7 @@ public class UIEvent
     }
 
     /// <summary>The type of the event's value; null if it has none.</summary>
-    internal static Type? Passes(Type type) => type.IsGenericType ? type.GetGenericArguments()[0] : null;
+    internal static Type? ArgumentType(Type type) => type.IsGenericType ? type.GetGenericArguments()[0] : null;
 
     /// <summary>The same bindings on the parts of a copied template.</summary>
     internal UIEvent CopyFor(Func<Component, Component> counterpart)

@@ -10,7 +10,7 @@ public sealed class UICanvas : Component
 {
     public int Order { get; set; }
 
-    bool Outermost => Transform.Parent is not UIRect;
+    bool IsOutermost => Transform.Parent is not UIRect;
 
     protected override void OnCreated() => FitScreen();
 
@@ -25,7 +25,7 @@ public sealed class UICanvas : Component
     /// <summary>A canvas covers the whole screen, whatever its shape.</summary>
     internal void FitScreen()
     {
-        if (!Outermost) return;
+        if (!IsOutermost) return;
         Rect.AnchorMin = Rect.AnchorMax = Rect.Pivot = new Vector2(0.5f);
         Rect.AnchoredPosition = Vector2.Zero;
         Rect.Resize(UISpace.Size);
@@ -33,14 +33,14 @@ public sealed class UICanvas : Component
 
     internal void Paint(UIPainter painter)
     {
-        painter.Clip = UICut.Everything;
+        painter.Clip = UIClip.Everything;
         painter.Muted = null;
-        painter.Sunk = 0f;
-        painter.Alpha = AlphaAbove();
+        painter.PressDepth = 0f;
+        painter.Alpha = InheritedAlpha();
         Paint(Rect, painter);
     }
 
-    float AlphaAbove()
+    float InheritedAlpha()
     {
         float alpha = 1f;
         for (Transform? above = Transform.Parent; above is not null; above = above.Parent)
@@ -55,7 +55,7 @@ public sealed class UICanvas : Component
     void Paint(UIRect rect, UIPainter painter)
     {
         IReadOnlyList<Component> components = rect.Object.Components;
-        (float alpha, Color? muted, float sunk, UICut clip) = (painter.Alpha, painter.Muted, painter.Sunk, painter.Clip);
+        (float alpha, Color? muted, float sunk, UIClip clip) = (painter.Alpha, painter.Muted, painter.PressDepth, painter.Clip);
         painter.ToPixels = UISpace.PixelsOf(rect);
 
         UIMask? mask = null;
@@ -76,19 +76,19 @@ public sealed class UICanvas : Component
                 if (components[i] is not Graphic { Running: true } graphic) continue;
                 graphic.Draw(painter);
                 if (graphic is not Leaf leaf) continue;
-                painter.Sunk += leaf.Sunk;
+                painter.PressDepth += leaf.Sunk;
                 if (leaf.Disabled) painter.Muted = MutedInk;
             }
             if (mask is not null) painter.Clip = mask.Cut(painter, clip);
             if (!painter.Clip.Empty)
                 for (int i = 0; i < rect.ChildCount; i++)
-                    if (rect.Child(i) is UIRect child && child.Object.Active && !OwnCanvas(child)) Paint(child, painter);
+                    if (rect.Child(i) is UIRect child && child.Object.Active && !HasOwnCanvas(child)) Paint(child, painter);
         }
-        (painter.Alpha, painter.Muted, painter.Sunk, painter.Clip) = (alpha, muted, sunk, clip);
+        (painter.Alpha, painter.Muted, painter.PressDepth, painter.Clip) = (alpha, muted, sunk, clip);
     }
 
     /// <summary>The colour of all text in a disabled element.</summary>
     static readonly Color MutedInk = Color.Parse("879392");
 
-    internal static bool OwnCanvas(UIRect rect) => rect.Object.Get<UICanvas>() is { Running: true };
+    internal static bool HasOwnCanvas(UIRect rect) => rect.Object.Get<UICanvas>() is { Running: true };
 }

@@ -26,8 +26,8 @@ public sealed class UIRect : Transform
         {
             if (value == pivot) return;
             pivot = value;
-            Settle();
-            SettleChildren(); // their positions depend on the pivot
+            UpdateLayout();
+            UpdateChildrenLayout(); // their positions depend on the pivot
         }
     }
 
@@ -48,7 +48,7 @@ public sealed class UIRect : Transform
             Vector2 change = value - OffsetMin;
             sizeDelta -= change;
             anchoredPosition += change * (Vector2.One - pivot);
-            Settle();
+            UpdateLayout();
         }
     }
 
@@ -60,7 +60,7 @@ public sealed class UIRect : Transform
             Vector2 change = value - OffsetMax;
             sizeDelta += change;
             anchoredPosition += change * pivot;
-            Settle();
+            UpdateLayout();
         }
     }
 
@@ -81,14 +81,14 @@ public sealed class UIRect : Transform
     public void Fill(float margin = 0f)
     {
         (anchorMin, anchorMax, anchoredPosition, sizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero, new Vector2(-2f * margin));
-        Settle();
+        UpdateLayout();
     }
 
     internal void CopyFrom(UIRect other)
     {
         (anchorMin, anchorMax, pivot) = (other.anchorMin, other.anchorMax, other.pivot);
         (anchoredPosition, sizeDelta) = (other.anchoredPosition, other.sizeDelta);
-        Settle();
+        UpdateLayout();
     }
 
     Vector2 ParentSize => Parent is UIRect parent ? parent.Size : Vector2.Zero;
@@ -97,14 +97,14 @@ public sealed class UIRect : Transform
     {
         if (field == value) return;
         field = value;
-        Settle();
+        UpdateLayout();
     }
 
     /// <summary>Counts all changes of size and position, so that layouts know when they are finished.</summary>
     internal static int Changes { get; private set; }
 
     /// <summary>Works out size and place, then those of the children that depend on them.</summary>
-    void Settle()
+    void UpdateLayout()
     {
         Vector2 parentSize = ParentSize;
         Vector2 size = parentSize * (anchorMax - anchorMin) + sizeDelta;
@@ -113,13 +113,13 @@ public sealed class UIRect : Transform
         if (size == Size) return;
         Size = size;
         Changes++;
-        SettleChildren();
+        UpdateChildrenLayout();
         Resized?.Invoke();
     }
 
-    void SettleChildren()
+    void UpdateChildrenLayout()
     {
-        for (int i = 0; i < ChildCount; i++) (Child(i) as UIRect)?.Settle();
+        for (int i = 0; i < ChildCount; i++) (Child(i) as UIRect)?.UpdateLayout();
     }
 
     /// <summary>The point between the anchors that corresponds to the pivot, seen from the parent's pivot.</summary>
@@ -132,7 +132,7 @@ public sealed class UIRect : Transform
     private protected override void OnMoved() =>
         anchoredPosition = new Vector2(LocalPosition.X, LocalPosition.Y) - AnchorPoint(ParentSize) - shift;
 
-    private protected override void OnParentChanged() => Settle();
+    private protected override void OnParentChanged() => UpdateLayout();
 
     private protected override void OnChildrenChanged() => ChildrenChanged?.Invoke();
 

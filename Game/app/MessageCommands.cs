@@ -21,7 +21,7 @@ static class MessageCommands
         ["ShowPopup"] = static parameters => UIWindowManager.Instance?.ShowMessagePopup(Text(parameters)),
         ["StartMatch"] = static _ => Network.Send(new sGAME_REQ_ROOM_START()),
         ["LeaveRoom"] = static _ => Network.Send(new sGAME_REQ_ROOM_LEAVE()),
-        ["ResetFashion"] = static _ => UIWindowManager.Instance?.CurrentMenuBase?.Object.GetBelow<UI_Costume>()?.OnClickResetFashion(),
+        ["ResetFashion"] = static _ => UIWindowManager.Instance?.CurrentMenuBase?.Object.GetInChildren<UI_Costume>()?.OnClickResetFashion(),
         ["ChangeMenu"] = static parameters => MenuDoors.Enter(MenuChange.Read(parameters)),
         ["GoToLogout"] = static _ => Vexa.Instance?.Logout(),
         ["GoToProfile"] = static _ => ShowProfile(),

@@ -34,7 +34,7 @@ public sealed class BundleStore(string folder) : IDisposable
         {
             return new FileStream(ClaimPath, FileMode.OpenOrCreate, FileAccess.Read, others);
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
             return null;
         }
@@ -75,13 +75,13 @@ public sealed class BundleStore(string folder) : IDisposable
                 fresh = $"{PathOf(file)}.{Environment.ProcessId}{Unfinished}"; // another game may fetch the same
                 if (await Copy(file, source, fresh, chunk, progress).ConfigureAwait(false) != file.Digest)
                     throw new InvalidDataException($"{file.Name} doesn't match its checksum.");
-                HeldFiles.Try(() => File.Move(fresh, PathOf(file), overwrite: true));
+                LockedFiles.Try(() => File.Move(fresh, PathOf(file), overwrite: true));
             }
         }
         catch (Exception fault)
         {
             WriteFaults.Drop(fresh);
-            if (WriteFaults.IsOne(fault)) WriteFaults.Look(folder); // the error may also come from the network
+            if (WriteFaults.IsWriteFault(fault)) WriteFaults.Look(folder); // the error may also come from the network
             throw;
         }
         finally
@@ -128,7 +128,7 @@ public sealed class BundleStore(string folder) : IDisposable
             {
                 File.Delete(path);
             }
-            catch (Exception fault) when (WriteFaults.IsOne(fault))
+            catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
             {
                 Log.Warn(fault.Message);
             }

@@ -45,13 +45,13 @@ public sealed class UI_Character : UIMenuBase
         base.OnEnter(metadata);
         stage = LobbyStage.Open(CurrentShowingCharacter, besideCard: true);
         stage.LookAside(Aside);
-        Object.GetAllBelow(slots);
+        Object.GetAllInChildren(slots);
         foreach (CharacterTypeSetter slot in slots)
         {
             slot.Object.Active = Golfers.hasCharacterSlotFormal(slot.charType);
             slot.LeaderSelectCallback = SelectCharacter;
         }
-        List<Q4Button> ways = m_Growth.GetAllBelow<Q4Button>(hidden: true);
+        List<Q4Button> ways = m_Growth.GetAllInChildren<Q4Button>(hidden: true);
         foreach ((string button, eMENU_MODE menu) in Ways)
             ways.Find(way => way.Object.Name == button)!.Object.Active = UIWindowManager.HasMenu(menu);
         ChangeData();

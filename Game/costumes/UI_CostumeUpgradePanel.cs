@@ -56,6 +56,6 @@ public sealed class UI_CostumeUpgradePanel : Component, IFollowsChanges
     {
         if (Shown?.Owned is not { } owned) return;
         Network.GAME_REQ_COSTUME_UPGRADE(Bag.GetServerUniqueId(owned.server_idx))
-            .Await(Object.GetAbove<UI_Costume>()!.OnClickUpgradePanelClose);
+            .Await(Object.GetInParents<UI_Costume>()!.OnClickUpgradePanelClose);
     }
 }

@@ -20,7 +20,7 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
     public SceneObject itemLockObj;
     public Image preview_characterLimitImg;
 
-    UI_Costume Panel => field ??= ScrollView.Object.GetAbove<UI_Costume>()!;
+    UI_Costume Panel => field ??= ScrollView.Object.GetInParents<UI_Costume>()!;
 
     public UI_EquipCostumeData Data { get; private set; }
 

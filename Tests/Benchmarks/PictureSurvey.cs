@@ -19,7 +19,7 @@ static class PictureSurvey
         Window.Current!.Draws = false;
         pilot.EnterLobby();
         PlacedShot.StartRound(pilot);
-        PictureScale.OfScreen.Chosen = 0.5f;
+        RenderScale.OfScreen.Chosen = 0.5f;
         foreach ((string place, float distance) in (ReadOnlySpan<(string, float)>)[("tee", 0f), ("fairway", 150f), ("green", 8f)])
         {
             PlacedShot.Lay(distance);

@@ -19,7 +19,7 @@ public sealed class GamePilot : IDisposable
     readonly Window? window;
     readonly Stopwatch watch = Stopwatch.StartNew();
     readonly List<string> errors = [];
-    HomeServer? server;
+    LocalServer? server;
     int pictures;
     float nextFilmed;
 
@@ -61,7 +61,7 @@ public sealed class GamePilot : IDisposable
         Loop.Reset();
         Singletons.DeleteAll();
         CSceneMgr.Delete();
-        Settings.Current.Settle();
+        Settings.Current.Flush();
         WriteFaults.Take(); // the next game has its own folder, so old faults don't matter
     }
 
@@ -80,7 +80,7 @@ public sealed class GamePilot : IDisposable
     /// <param name="content">The content that the server delivers, if not the game's own.</param>
     /// <param name="folder">The folder with the server's accounts, if other games use them too.</param>
     public void StartServer(TimeProvider? clock = null, string? content = null, string? folder = null) =>
-        server = new HomeServer(folder ?? Path.Combine(DataFolder, "server"), clock, content);
+        server = new LocalServer(folder ?? Path.Combine(DataFolder, "server"), clock, content);
 
     /// <summary>Whether this game runs the server that it plays on.</summary>
     public bool HasOwnServer => server is { IsOwn: true };
@@ -175,7 +175,7 @@ public sealed class GamePilot : IDisposable
     {
         string[] path = name.Split('/', 2);
         Transform? found = SceneObject.Find(path[0])?.Transform;
-        if (path.Length > 1) found = found?.Object.GetAllBelow<UIRect>().Find(below => below.Object.Name == path[1]);
+        if (path.Length > 1) found = found?.Object.GetAllInChildren<UIRect>().Find(below => below.Object.Name == path[1]);
         if (found is not UIRect target) throw new PilotFault($"There is no '{name}' to touch.");
         Tap(target);
     }
@@ -187,7 +187,7 @@ public sealed class GamePilot : IDisposable
     {
         Wait($"'{target.Object.Name}' can be touched", () => !IsHeldBack(target) && !Pointers.HasJustClicked);
         CloseOfferOver(target);
-        Tap(UISpace.MiddleOf(target));
+        Tap(UISpace.CenterOf(target));
     }
 
     /// <summary>Goes from the lobby to the first tee of nine holes.</summary>
@@ -202,7 +202,7 @@ public sealed class GamePilot : IDisposable
     void CloseOfferOver(UIRect target)
     {
         while (UIWindowManager.Instance?.MostSignificantPopup is UI_PackagePopup offer
-            && !offer.Object.GetAllBelow<UIRect>().Contains(target))
+            && !offer.Object.GetAllInChildren<UIRect>().Contains(target))
         {
             offer.OnClose();
             Seconds(0.8f);
@@ -212,7 +212,7 @@ public sealed class GamePilot : IDisposable
     /// <summary>Holds the mouse over an element until its tooltip can be read, takes a picture, and removes the mouse.</summary>
     public void ReadTip(UIRect target, string picture)
     {
-        input.Mouse = UISpace.MiddleOf(target);
+        input.Mouse = UISpace.CenterOf(target);
         Wait($"'{target.Object.Name}' tells what it is", static () => Scenes.FindAll<UIMiniTooltip>().Any(static tip => tip.Object.Active),
             2f);
         Step();
@@ -223,7 +223,7 @@ public sealed class GamePilot : IDisposable
 
     /// <summary>Nothing can be touched while the game waits for its server, which takes longer on a busy machine.</summary>
     static bool IsHeldBack(UIRect target) => IsWaitingForServer
-        || UIManager.Instance is { IsUITouchBlock: true } && Pointers.Hit(UISpace.MiddleOf(target)) is null;
+        || UIManager.Instance is { IsUITouchBlock: true } && Pointers.Hit(UISpace.CenterOf(target)) is null;
 
     /// <summary>Touches the text of a teacher or guide, which completes the line or shows the next one.</summary>
     public void ReadOn() => Tap("UI_Tutorial_InGame/root");

@@ -4,7 +4,7 @@ namespace Plumefrolic.Pilot;
 static class GoldenCards
 {
     public static List<UI_GachaItemAniHelper> All =>
-        UIWindowManager.Instance?.GetPopup<UI_GachaResult>()?.m_RewardResultRoot.Object.GetAllBelow<UI_GachaItemAniHelper>() ?? [];
+        UIWindowManager.Instance?.GetPopup<UI_GachaResult>()?.m_RewardResultRoot.Object.GetAllInChildren<UI_GachaItemAniHelper>() ?? [];
 
     /// <param name="picture">The name for pictures of the cards; null for none.</param>
     public static void TurnGoldenCards(this GamePilot pilot, string? picture = null)

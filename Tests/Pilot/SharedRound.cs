@@ -214,8 +214,8 @@ abstract class SharedRound : Scenario
         UIEmoticon talk = screen.GetGameUI<UIEmoticonGroup>()!.uiEmoticon;
         pilot.Tap("BTN_EMOTICON");
         pilot.Seconds(0.5f);
-        pilot.Tap(UISpace.MiddleOf(talk.Object.GetAllBelow<UI_EmoticonSlotIngame>()[0].Rect));
-        Await(pilot, "the goodbye is heard", () => screen.CurrentUINameCardGroup!.Object.GetAllBelow<UIEmoticonShow>()
+        pilot.Tap(UISpace.CenterOf(talk.Object.GetAllInChildren<UI_EmoticonSlotIngame>()[0].Rect));
+        Await(pilot, "the goodbye is heard", () => screen.CurrentUINameCardGroup!.Object.GetAllInChildren<UIEmoticonShow>()
             .Exists(static shown => shown.mEmoticon.Object.Active), 10f);
         pilot.Seconds(0.3f);
         See(pilot, "goodbye");

@@ -29,7 +29,7 @@ static class TemplateShow
         TesterSamples.Tell();
         if (name.Contains("Costume")) CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT; // as in the tailor's shop
         UIRect root = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
-        SceneObject ground = SceneObject.WithRect("Backdrop", root);
+        SceneObject ground = SceneObject.CreateWithRect("Backdrop", root);
         ground.Rect.Fill();
         ground.Add<TextureImage>().Texture = Backdrop();
 
@@ -54,7 +54,7 @@ static class TemplateShow
         pilot.DrawFrames(1);
         pilot.Picture(name);
         Measure(pilot, "at rest", static () => { });
-        if (shown.GetBelow<InfinityScrollView>() is not null) Measure(pilot, "while its lists scroll", () => SampleData.Scroll(shown));
+        if (shown.GetInChildren<InfinityScrollView>() is not null) Measure(pilot, "while its lists scroll", () => SampleData.Scroll(shown));
         return pilot.Errors.Count == 0 ? 0 : 1;
     }
 

@@ -88,7 +88,7 @@ public sealed class BagTests : IDisposable
         PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.IdOf(sold.GetType()), sold);
         pilot.Seconds(0.3f);
         Assert.Null(windows.GetPopup<UI_GearScrollSell>());
-        Q4Text counted = windows.GetPopup<UI_MoneyAlarm>()!.Object.GetBelow<UI_MoneyAlarmItem>()!.m_moneyValue;
+        Q4Text counted = windows.GetPopup<UI_MoneyAlarm>()!.Object.GetInChildren<UI_MoneyAlarmItem>()!.m_moneyValue;
         Assert.Equal("1,000", counted.text);
         pilot.Seconds(1.7f);
         Assert.Equal("1,060", counted.text);
@@ -103,7 +103,7 @@ public sealed class BagTests : IDisposable
         windows.ShowSingleGearSetSelect([new SingleGearSetItem(ItemManager.Instance.GetGearSetItemData(1)!, [411021, 410032, 410033])],
             static _ => { });
         pilot.Seconds(0.5f);
-        UI_SingleGearSetRow row = windows.GetPopup<UI_SingleGearSetSelect>()!.Object.GetBelow<UI_SingleGearSetRow>()!;
+        UI_SingleGearSetRow row = windows.GetPopup<UI_SingleGearSetSelect>()!.Object.GetInChildren<UI_SingleGearSetRow>()!;
         Assert.Equal(3, row.m_Pieces.Count(static piece => piece.Object.Active));
         // two more abilities need six pieces
         Assert.Equal(ItemManager.Instance.GetGearSetAbilityData(330010101)!.GetDescStr(), row.m_Ability.text);

@@ -43,7 +43,7 @@ public sealed class CaddieStageTests : ConnectedLobby
     }
 
     static HashSet<Mesh?> Look =>
-        [.. CPetManager.PetOutGameInstance()!.m_sPetObject!.GetAllBelow<MeshRenderer>().Select(static part => part.Mesh)];
+        [.. CPetManager.PetOutGameInstance()!.m_sPetObject!.GetAllInChildren<MeshRenderer>().Select(static part => part.Mesh)];
 
     [Fact]
     public void Clothes_a_caddie_only_tried_on_come_off_with_the_next_outfit()
@@ -110,9 +110,9 @@ public sealed class CaddieStageTests : ConnectedLobby
         pilot.Tap(caddie);
         pilot.Seconds(0.5f);
         Assert.Equal(PETANIMATION.PA_INGAME_IDLE04_TOUCH, CPetManager.PetOutGameInstance()!.GetCurAnimation());
-        float reached = CPetManager.PetOutGameInstance()!.m_sPetObject!.GetBelow<Animator>()!.Time;
+        float reached = CPetManager.PetOutGameInstance()!.m_sPetObject!.GetInChildren<Animator>()!.Time;
         pilot.Tap(caddie);
-        Assert.True(CPetManager.PetOutGameInstance()!.m_sPetObject!.GetBelow<Animator>()!.Time > reached);
+        Assert.True(CPetManager.PetOutGameInstance()!.m_sPetObject!.GetInChildren<Animator>()!.Time > reached);
     }
 
     /// <summary>Otherwise, the previous caddie's clothes would be shown when the player comes for another golfer's caddie.</summary>
@@ -164,7 +164,7 @@ public sealed class CaddieStageTests : ConnectedLobby
         });
         Enter(eMENU_MODE.CADDIE);
         Assert.Equal(eTickerType.YELLOW, TickerModel.Instance.GetNode("Caddie"));
-        Assert.Equal([eCADDIE_TYPE.P02], UICharacterCaddie.Instance!.Object.GetAllBelow<UI_CaddieSlot>()
+        Assert.Equal([eCADDIE_TYPE.P02], UICharacterCaddie.Instance!.Object.GetAllInChildren<UI_CaddieSlot>()
             .Where(static slot => slot.m_Alone.m_Dot.Object.Active)
             .Select(static slot => Enum.Parse<eCADDIE_TYPE>(slot.Object.Name["Caddie".Length..])));
     }
@@ -181,7 +181,7 @@ public sealed class CaddieStageTests : ConnectedLobby
         Enter(eMENU_MODE.CADDIE);
         pilot.Touch("OnClickCaddieEvolution");
         Assert.Equal(CTextData.GetText(hasHat ? "CADDIE_THEN_TRICKS" : "CADDIE_THEN_OUTFIT"),
-            UICharacterCaddie.Instance!.Object.GetAllBelow<UICaddieEvolutionWindow>().Single().m_Then.text);
+            UICharacterCaddie.Instance!.Object.GetAllInChildren<UICaddieEvolutionWindow>().Single().m_Then.text);
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_CADDIE_EVOLUTION
         {
             ack = (byte)eACK_CODE.ACK_OK, caddieSlot = (byte)eCADDIE_TYPE.P01, caddieRank = 2, caddieCostumeList = hasHat ? [] : [hat],
@@ -196,7 +196,7 @@ public sealed class CaddieStageTests : ConnectedLobby
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });
         Enter(eMENU_MODE.FITTINGROOM_CADDIE);
         Sprite?[] pictures =
-            [.. UIWindowManager.Instance!.GetMenu<UI_CaddieCostume>()!.Object.GetAllBelow<UI_EquipCostume>()
+            [.. UIWindowManager.Instance!.GetMenu<UI_CaddieCostume>()!.Object.GetAllInChildren<UI_EquipCostume>()
                 .Select(static piece => piece.itemImage.Sprite)];
         Assert.True(pictures.Length > 2);
         Assert.Equal(pictures.Length, pictures.Distinct().Count());

@@ -89,7 +89,7 @@ public sealed class ChatWindowTests : IDisposable
         Assert.Equal("", line.Content);
 
         line.Content = "Who is";
-        Loop.AskToQuit();
+        Loop.RequestClose();
         pilot.Seconds(1f);
         pilot.Press(Key.Enter);
         Assert.Equal("Who is", line.Content);
@@ -219,7 +219,7 @@ public sealed class ChatWindowTests : IDisposable
         Hear("INVITE");
         pilot.Seconds(0.2f);
         chat.ShowSpeaker(ChatManager.Instance.ListOf(CHAT_CONTENT.CHANNEL)[^1]);
-        pilot.Tap(UISpace.MiddleOf(chat.m_ProfileButton.m_Name.Rect));
+        pilot.Tap(UISpace.CenterOf(chat.m_ProfileButton.m_Name.Rect));
         Assert.True(chat.m_ProfileButton.Object.Active);
         pilot.Tap("ChatInput");
         Assert.False(chat.m_ProfileButton.Object.Active);
@@ -257,12 +257,12 @@ public sealed class ChatWindowTests : IDisposable
                 {"chat_mode":"100","notice_type":"2","notice_id":{{id}},"lang_code":{{ChatManager.GetGMSLangCode()}},"status":1,"msg":"Tea.","end_time":"{{ChatTime.Write(end)}}"}
                 """, CHAT_CONTENT.CHANNEL);
         pilot.Seconds(0.2f);
-        float lowest = chat.m_barNoticeContent.Object.GetAllBelow<UI_ChatBarNotice>().Max(static bar => UISpace.MiddleOf(bar.Rect).Y);
-        float below = UISpace.MiddleOf(chat.m_List.DrawObject[1].Rect).Y;
+        float lowest = chat.m_barNoticeContent.Object.GetAllInChildren<UI_ChatBarNotice>().Max(static bar => UISpace.CenterOf(bar.Rect).Y);
+        float below = UISpace.CenterOf(chat.m_List.DrawObject[1].Rect).Y;
         Assert.True(below > lowest);
         Q4.TimeManager.Instance.SetStartTimeAsLogin(end.AddMinutes(1).DBTIMESTAMP());
         pilot.Step(2);
-        Assert.True(UISpace.MiddleOf(chat.m_List.DrawObject[1].Rect).Y < below); // and no gap is left where they were
+        Assert.True(UISpace.CenterOf(chat.m_List.DrawObject[1].Rect).Y < below); // and no gap is left where they were
     }
 
     /// <summary>Otherwise, a busy channel would swallow every second touch, or give it to another line.</summary>
@@ -277,7 +277,7 @@ public sealed class ChatWindowTests : IDisposable
         Say(Friend + 1);
         pilot.Seconds(1f);
         System.Numerics.Vector2 place =
-            UISpace.MiddleOf(chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>()
+            UISpace.CenterOf(chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>()
                 .First(static row => row.Text_NickName?.text == $"Wrens{Friend}").m_Bubble!.Rect);
         chat.StartRoutine(SayMore());
         pilot.Drag(place, place);
@@ -445,10 +445,10 @@ public sealed class ChatWindowTests : IDisposable
         chat.m_List.Scroll.NormalizedPosition = new System.Numerics.Vector2(0f, 0.5f);
         pilot.Seconds(0.5f);
         UI_ChatMessage read = Rows().First();
-        (string line, float place) = (read.TextMsg.text, UISpace.MiddleOf(read.Rect).Y);
+        (string line, float place) = (read.TextMsg.text, UISpace.CenterOf(read.Rect).Y);
         for (int i = 0; i < 3; i++) Say(1000 + i);
         pilot.Seconds(0.1f);
-        Assert.Equal(place, UISpace.MiddleOf(Rows().Single(row => row.TextMsg.text == line).Rect).Y, tolerance: 1f);
+        Assert.Equal(place, UISpace.CenterOf(Rows().Single(row => row.TextMsg.text == line).Rect).Y, tolerance: 1f);
 
         IEnumerable<UI_ChatMessage> Rows() => chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>();
 

@@ -30,7 +30,7 @@ public sealed class ClanWorkTests : IDisposable
         pilot.Until("the clan's menu is open", static () => UIWindowManager.Instance.GetMenu<UI_Clan>() is not null);
         UI_Clan menu = UIWindowManager.Instance.GetMenu<UI_Clan>()!;
         menu.SetTab(TAB_DEFINE.CoOpMission);
-        UI_ClanCoOpMission tasks = menu.Object.GetAllBelow<UI_ClanCoOpMission>(hidden: true).Single();
+        UI_ClanCoOpMission tasks = menu.Object.GetAllInChildren<UI_ClanCoOpMission>(hidden: true).Single();
         pilot.Until("there are coins", () => tasks.totalClubCoin.Content != "0");
         return tasks;
     }

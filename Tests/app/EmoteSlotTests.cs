@@ -24,7 +24,7 @@ public sealed class EmoteSlotTests : ConnectedLobby
         emoticons.SetPlayerEquipEmoticonInfo([new EMOTICON_SLOT_INFO { slotIndex = 11, equipEmoticon = 600001 },
             new EMOTICON_SLOT_INFO { slotIndex = 14, equipEmoticon = 600101 }]);
         UI_EmoticonMode menu = Open();
-        string Words() => string.Concat(menu.Object.GetAllBelow<UI_EmoticonSlotBtn>().Select(static slot => slot.changeTextObj.text));
+        string Words() => string.Concat(menu.Object.GetAllInChildren<UI_EmoticonSlotBtn>().Select(static slot => slot.changeTextObj.text));
         pilot.Tap("TabPhrases");
         Assert.Equal(CTextData.GetText("EMOTICON_D01_1"), Words());
         pilot.Tap("TabPictures");

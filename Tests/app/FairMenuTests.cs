@@ -32,7 +32,7 @@ public sealed class FairMenuTests : ConnectedLobby
     public void A_game_shows_whether_it_can_be_played(int closesInDays, string told)
     {
         UI_EventModeStage menu = Visit(closesInDays);
-        Assert.Equal(told, string.Join(", ", menu.m_ScrollView.Object.GetAllBelow<UI_EventModeStageItem>()
+        Assert.Equal(told, string.Join(", ", menu.m_ScrollView.Object.GetAllInChildren<UI_EventModeStageItem>()
             .OrderBy(static game => game.stageNumber.text).Take(4)
             .Select(static game => game.progressDone?.Active == true
                 ? "Done" : game.progressWill?.Active == true ? game.m_After!.text : "Play")));

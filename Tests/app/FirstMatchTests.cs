@@ -83,7 +83,7 @@ public sealed class FirstMatchTests : IDisposable
         pilot.Until("somebody explains the swing", static () => QuestManager.Instance!.IsSpeaking, 60f);
         Area clock = TalkPlace.Of(UIWindowManager.Instance!.InGame!.GetGameUI<UIRemainTime>()!.Rect);
         Assert.True(
-            TalkPlace.Of(QuestManager.Instance.UITutorialInGameControl.Object.GetBelow<UITutorialInGameScript>()!.root).Top < clock.Y);
+            TalkPlace.Of(QuestManager.Instance.UITutorialInGameControl.Object.GetInChildren<UITutorialInGameScript>()!.root).Top < clock.Y);
         CPlayerManager.MyPlayerInstance()!.TurnStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-1).DBTIMESTAMP();
         pilot.Until("the stroke is lost, and the player aims again",
             static () =>

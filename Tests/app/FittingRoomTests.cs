@@ -51,7 +51,7 @@ public sealed class FittingRoomTests : ConnectedLobby
         sets.OnClickPreviousSet(); // the last set of the golfer before
         Assert.Equal(eCHAR_TYPE.D01, CPlayerManager.PlayerOutGameInstance()!.mCharType);
 
-        static Texture Eyes() => CPlayerManager.PlayerOutGameInstance()!.m_sPlayerObject!.GetAllBelow<MeshRenderer>()
-            .Find(static renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal))!.OwnMaterials()[0].Texture!;
+        static Texture Eyes() => CPlayerManager.PlayerOutGameInstance()!.m_sPlayerObject!.GetAllInChildren<MeshRenderer>()
+            .Find(static renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal))!.GetOwnMaterials()[0].Texture!;
     }
 }

@@ -102,7 +102,7 @@ public sealed class HonourTests : IDisposable
     {
         ProviderGoogle.showAchievements(static _ => { });
         pilot.Until("three pars are honoured",
-            static () => SceneObject.Find("UIPopupAchievements")?.GetBelow<UIAchievement>()?.m_Steps.text == "3/10");
+            static () => SceneObject.Find("UIPopupAchievements")?.GetInChildren<UIAchievement>()?.m_Steps.text == "3/10");
         WaitForServer(); // for the answer
         WaitForServer(); // for what the game sends then
         UIWindowManager.Instance!.GetPopup<UIPopupAchievements>()!.OnClose();

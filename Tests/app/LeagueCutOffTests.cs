@@ -181,7 +181,7 @@ public sealed class LeagueCutOffTests : IDisposable
         UIWindowManager.Instance!.ShowSingleGameInfoPopup(Season.Phase.Games.First(static game => game.IsMatch));
         pilot.Seconds(0.5f);
         Assert.Equal(Season.Players.Count / 2,
-            UIWindowManager.Instance!.GetPopup<UI_SingleOpenPopupRank>()!.Object.GetAllBelow<UI_SingleTourmentSlotParent>().Count);
+            UIWindowManager.Instance!.GetPopup<UI_SingleOpenPopupRank>()!.Object.GetAllInChildren<UI_SingleTourmentSlotParent>().Count);
         Assert.Empty(pilot.Errors);
     }
 

@@ -17,16 +17,16 @@ public sealed class LeavingTests : GolferTest
         Loop.Pause(false);
 
         UIManager.Instance!.AllBlockInteractableQ4Button(true); // as guides do
-        Loop.AskToQuit();
+        Loop.RequestClose();
         Pilot.Seconds(0.5f);
         Assert.False(Loop.QuitRequested);
         Pilot.Tap("UIPopupQuit/OnClickStay");
         Assert.False(UIManager.Instance.EnableQ4Buttons); // the guide continues
         Pilot.Seconds(0.5f);
-        Loop.AskToQuit();
+        Loop.RequestClose();
         Pilot.Seconds(0.5f);
         Assert.False(Loop.QuitRequested);
-        Loop.AskToQuit();
+        Loop.RequestClose();
         Assert.True(Loop.QuitRequested);
     }
 

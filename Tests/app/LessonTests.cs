@@ -226,11 +226,11 @@ public sealed class LessonTests : IDisposable
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.TUTORIAL_TIP_MODE);
         pilot.Until("the lessons are listed", static () => UIWindowManager.Instance.CurrentMenuBase is UIMenuGameTip);
         Engine.SceneObject menu = UIWindowManager.Instance.CurrentMenuBase!.Object;
-        menu.GetAllBelow<UIMenuGameTipTabItem>()[1].IsOn = true;
-        Assert.All(menu.GetAllBelow<UIMenuGameTipItem>(), static card => Assert.True(card.notification.Active));
+        menu.GetAllInChildren<UIMenuGameTipTabItem>()[1].IsOn = true;
+        Assert.All(menu.GetAllInChildren<UIMenuGameTipItem>(), static card => Assert.True(card.notification.Active));
 
         CNetwork.Instance.GAME_REQ_STUDY_MODE_ROUND_CLEAR(105); // the server only learns of it now
-        pilot.Until("its card says that it is learned", () => menu.GetAllBelow<UIMenuGameTipItem>()[0].clearObject.Active);
+        pilot.Until("its card says that it is learned", () => menu.GetAllInChildren<UIMenuGameTipItem>()[0].clearObject.Active);
     }
 
     [Fact]

@@ -18,9 +18,9 @@ public sealed class LoginDaysTests : ConnectedLobby
         pilot.Until("the golfers wait", static () => UIWindowManager.Instance.GetMenu<UIContinueLoginEventMain>() is not null);
         pilot.Seconds(1f);
         List<UIContinueLoginGolfer> cards =
-            UIWindowManager.Instance.GetMenu<UIContinueLoginEventMain>()!.Object.GetAllBelow<UIContinueLoginGolfer>();
+            UIWindowManager.Instance.GetMenu<UIContinueLoginEventMain>()!.Object.GetAllInChildren<UIContinueLoginGolfer>();
         IEnumerable<CPlayerOutGame?> golfers = cards.Select(static card =>
-            LobbyStage.Current!.FindCompany(new Vector2(UISpace.MiddleOf(card.Rect).X, Screen.Height * 0.55f)));
+            LobbyStage.Current!.FindCompany(new Vector2(UISpace.CenterOf(card.Rect).X, Screen.Height * 0.55f)));
         Assert.Equal(ContinueLoginEventManager.Instance.Golfers, golfers.Select(static golfer => golfer?.mCharType ?? eCHAR_TYPE.NONE));
     }
 

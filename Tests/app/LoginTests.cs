@@ -161,7 +161,7 @@ public sealed class LoginTests : IDisposable
         pilot.StartServer();
         string first = WebDefine.CUR_URL;
         WebDefine.InitAutoURL("");
-        using var second = new HomeServer(Path.Combine(pilot.DataFolder, "server"));
+        using var second = new LocalServer(Path.Combine(pilot.DataFolder, "server"));
         Assert.Equal((false, first), (second.IsOwn, WebDefine.CUR_URL));
     }
 
@@ -172,7 +172,7 @@ public sealed class LoginTests : IDisposable
         string first = WebDefine.CUR_URL, address = Path.Combine(pilot.DataFolder, "server", "address"), told = File.ReadAllText(address);
         File.Delete(address);
         WebDefine.InitAutoURL("");
-        using var second = new HomeServer(Path.Combine(pilot.DataFolder, "server"));
+        using var second = new LocalServer(Path.Combine(pilot.DataFolder, "server"));
         File.WriteAllText(address, told);
         Assert.True(SpinWait.SpinUntil(() => WebDefine.CUR_URL == first, TimeSpan.FromSeconds(30)));
     }
@@ -187,7 +187,7 @@ public sealed class LoginTests : IDisposable
         DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(folder, "players.db"));
         FileStream? other = takesOver
             ? new FileStream(Path.Combine(folder, "players.db.lock"), FileMode.Create, FileAccess.Write, FileShare.None) : null;
-        using var server = new HomeServer(folder);
+        using var server = new LocalServer(folder);
         other?.Dispose();
         string? told = null;
         Assert.True(SpinWait.SpinUntil(() => (told ??= WriteFaults.Take()) is not null, TimeSpan.FromSeconds(30)));

@@ -319,7 +319,7 @@ public sealed class LostLobbyTests : IDisposable
     void AwaitBox(string text)
     {
         pilot.Until("the player is told", static () => UIWindowManager.Instance!.FindPopup("UI_MessageBoxOK") is { Alpha: 1f }, 20f);
-        Assert.Contains(UIWindowManager.Instance!.FindPopup("UI_MessageBoxOK")!.Object.GetAllBelow<Q4Text>(),
+        Assert.Contains(UIWindowManager.Instance!.FindPopup("UI_MessageBoxOK")!.Object.GetAllInChildren<Q4Text>(),
             label => label.text == CTextData.GetText(text));
     }
 
@@ -335,7 +335,7 @@ public sealed class LostLobbyTests : IDisposable
         Assert.False(IsWatched());
 
         static bool IsWatched() =>
-            UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>()!.Object.GetBelow<UIWatchingPlayer>()!.m_BG.Active;
+            UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>()!.Object.GetInChildren<UIWatchingPlayer>()!.m_BG.Active;
     }
 
     void OpenRoom()

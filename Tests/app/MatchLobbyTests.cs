@@ -219,7 +219,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Look();
         pilot.Tap("OnClickCancleMatchingBtn");
         UIRect start = SceneObject.Find("OnClickStartBtn")!.Get<UIRect>()!;
-        pilot.Tap(UISpace.MiddleOf(start)); // this touch may have no effect
+        pilot.Tap(UISpace.CenterOf(start)); // this touch may have no effect
         FindOpponentTooLate();
         if (Matches.mMatchState == eMATCH_STATE.MATCH_STATE_LOBBY) pilot.Tap(start);
         pilot.Seconds(0.5f);
@@ -249,7 +249,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
         pilot.Until("they are open", () => boards.IsEntered);
         boards.m_Tabs.m_Tabs[Prizes].IsOn = true;
         pilot.Step(3);
-        Assert.All(boards.m_Rewards.Object.GetAllBelow<UI_MatchModeRewardBtn>().Where(static row => row.Object.Active),
+        Assert.All(boards.m_Rewards.Object.GetAllInChildren<UI_MatchModeRewardBtn>().Where(static row => row.Object.Active),
             static row => Assert.Equal([true, true, false], row.m_Rewards.Select(static prize => prize.m_Count.Object.Active)));
     }
 
@@ -263,10 +263,10 @@ public sealed class MatchLobbyTests : ConnectedLobby
         pilot.Until("the boards are open", () => boards.IsEntered);
         boards.m_Tabs.m_Tabs[Prizes].IsOn = true;
         pilot.Step(3);
-        string prize = boards.m_Rewards.Object.GetAllBelow<UI_MatchModeRewardBtn>().Single(static row => row.m_Mine.Active).m_From.text;
+        string prize = boards.m_Rewards.Object.GetAllInChildren<UI_MatchModeRewardBtn>().Single(static row => row.m_Mine.Active).m_From.text;
         var ladder = (UI_MatchModeGradeInfoPopup)UIWindowManager.Instance!.ShowPopupMatchModeGradeInfo()!;
         pilot.Until("the ladder is open", () => ladder.IsEntered);
-        string grade = ladder.m_Grades.Object.GetAllBelow<UI_MatchModeGradeInfo>().Single(static row => row.m_Mine.Active).m_From.text;
+        string grade = ladder.m_Grades.Object.GetAllInChildren<UI_MatchModeGradeInfo>().Single(static row => row.m_Mine.Active).m_From.text;
         Assert.Equal(("2,700 points, places 16 to 30", "2,700 points, top 30"), (prize, grade));
     }
 
@@ -289,7 +289,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
                 pilot.Step(3);
             }
             Assert.Equal([change, change], [boards.m_Own.m_Change.text,
-                boards.m_Ranks.Object.GetAllBelow<UI_MatchModeRankingPlayer>().Single(static row => row.m_Mine.Active).m_Change.text]);
+                boards.m_Ranks.Object.GetAllInChildren<UI_MatchModeRankingPlayer>().Single(static row => row.m_Mine.Active).m_Change.text]);
             boards.OnClose();
             pilot.Seconds(1f);
         }
@@ -508,7 +508,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.PROGRESS);
         pilot.Until("the prizes are shown", static () => UIWindowManager.Instance!.GetMenu<UIProgress>() is not null);
         pilot.Seconds(2f); // the list scrolls to the player's points
-        pilot.ReadTip(UIWindowManager.Instance.GetMenu<UIProgress>()!.Object.GetAllBelow<UI_MatchGameSeasonProgressRewardItem>()
+        pilot.ReadTip(UIWindowManager.Instance.GetMenu<UIProgress>()!.Object.GetAllInChildren<UI_MatchGameSeasonProgressRewardItem>()
             .First(static step => step.m_Opens.Object.Active).m_Opens.Rect, "opens");
     }
 

@@ -18,7 +18,7 @@ public sealed class MissionMenuTests : ConnectedLobby
         UIWindowManager.Instance!.RunMenuChange(goals);
         pilot.Until("the goals are there", static () => UIWindowManager.Instance.GetMenu<UI_Mission>() is not null);
         pilot.Seconds(1f);
-        UI_MissionButton[] rows = [.. UIWindowManager.Instance.GetMenu<UI_Mission>()!.m_List.Object.GetAllBelow<UI_MissionButton>()];
+        UI_MissionButton[] rows = [.. UIWindowManager.Instance.GetMenu<UI_Mission>()!.m_List.Object.GetAllInChildren<UI_MissionButton>()];
         Assert.Contains(rows, static row => row.m_TextMissionAchievement.text == "400/400");
         Assert.All(rows, static row =>
             Assert.True(EndOf(row.m_TextMissionAchievement) < BeginOf(row.m_Steps.First(static step => step.Object.Active).Rect)));

@@ -86,7 +86,7 @@ public sealed class NextDayTests : ConnectedLobby
         });
         pilot.Until("the month has its stamp",
             static () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("DAILYLOGIN_04"));
-        UI_EventManageTapCell offers = Windows.GetPopup<UI_EventManagePopup>()!.Object.GetAllBelow<UI_EventManageTapCell>()
+        UI_EventManageTapCell offers = Windows.GetPopup<UI_EventManagePopup>()!.Object.GetAllInChildren<UI_EventManageTapCell>()
             .First(static tab => tab.Row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE);
         pilot.Tap(offers.Object.Name);
         pilot.Seconds(2f);
@@ -185,7 +185,7 @@ public sealed class NextDayTests : ConnectedLobby
         pilot.Until("the prize can be asked for", () => take.Object.Active);
         UIContinueLoginEventRewardPopup prizes = Windows.GetPopup<UIContinueLoginEventRewardPopup>()!;
         Assert.StartsWith("Day 3 ", prizes.eventTitleName.text); // the missed ones don't count
-        Assert.DoesNotContain(prizes.Object.GetAllBelow<UIContinueLoginRewardCell>(), static day => day.m_Today.Active);
+        Assert.DoesNotContain(prizes.Object.GetAllInChildren<UIContinueLoginRewardCell>(), static day => day.m_Today.Active);
         pilot.Tap("OnClickReceive");
         pilot.Until("going on is offered", static () => Windows.GetPopup<UIMessageConfirmRejectPopup>() is not null);
     }
@@ -254,7 +254,7 @@ public sealed class NextDayTests : ConnectedLobby
         SetClock(Evening.AddMinutes(3));
         pilot.Until("the list is gone", static () => Windows.GetPopup<UI_HotTimeInfoPopup>() is null);
 
-        static string Listed() => string.Join(' ', Windows.GetPopup<UI_HotTimeInfoPopup>()!.Object.GetAllBelow<UI_HotTimeInfoCell>()
+        static string Listed() => string.Join(' ', Windows.GetPopup<UI_HotTimeInfoPopup>()!.Object.GetAllInChildren<UI_HotTimeInfoCell>()
             .Select(static line => line.mGameModeText.text));
     }
 

@@ -51,7 +51,7 @@ public sealed class OpeningTests : IDisposable
                 NetMessage.eCHAR_TYPE.D03, () => ended = true))!;
         pilot.Seconds(1f);
         UIManager.Instance!.AllBlockInteractableQ4Button(true); // as guides do
-        Loop.AskToQuit();
+        Loop.RequestClose();
         pilot.Seconds(0.5f);
         int told = (shown as UI_MainEpisodePopup)?.Told ?? 0;
         for (int presses = 0; presses < 3; presses++) pilot.Press(Key.Enter);
@@ -59,7 +59,7 @@ public sealed class OpeningTests : IDisposable
         pilot.Press(Key.Back);
         pilot.Until("the question is gone", () => windows.GetPopup<UIPopupQuit>() is null);
         Assert.False(ended);
-        if (!isEpisode) Assert.NotNull(Camera.All[^1].Object.GetAbove<OpeningFilm>()); // the lobby stays hidden behind it
+        if (!isEpisode) Assert.NotNull(Camera.All[^1].Object.GetInParents<OpeningFilm>()); // the lobby stays hidden behind it
     }
 
     [Fact]

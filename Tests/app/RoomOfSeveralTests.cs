@@ -37,7 +37,7 @@ public sealed class RoomOfSeveralTests : IDisposable
     static PLAY_DECK_INFO[] Deck(eCHAR_TYPE golfer) => [CharacterSlotManager.Instance.MakeDeckInfo(golfer)];
 
     static UI_MultiFriendlyMatchRoomUserItem Member(long player) =>
-        UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!.Object.GetAllBelow<UI_MultiFriendlyMatchRoomUserItem>()
+        UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!.Object.GetAllInChildren<UI_MultiFriendlyMatchRoomUserItem>()
             .Find(member => member.VexaKey == player)!;
 
     /// <summary>A rule for still air replaces a strong wind, and one for three cups replaces a hard cup.</summary>
@@ -259,7 +259,7 @@ public sealed class RoomOfSeveralTests : IDisposable
         UI_FriendlyMatchOptionPopup popup = UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!.mOptionPopup;
         popup.InitForMulti();
         pilot.Step(3);
-        foreach (UI_MultiFriendlyMatchOptionSpecialRuleItem rule in popup.Object.GetAllBelow<UI_MultiFriendlyMatchOptionSpecialRuleItem>())
+        foreach (UI_MultiFriendlyMatchOptionSpecialRuleItem rule in popup.Object.GetAllInChildren<UI_MultiFriendlyMatchOptionSpecialRuleItem>())
         {
             bool before = rule.IsOn();
             pilot.Tap(rule.Object.Name);

@@ -26,7 +26,7 @@ public sealed class SeasonRoadTests : ConnectedLobby
         UIBirdiePassSelectPackagePopup choice = UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>()!;
         Assert.False(choice.m_buyButton.Interactable);
         prize.Show(BirdiePassDataManager.Instance.GetRewards(eBIRDIE_PASS_REWARD_TYPE.FREE).First());
-        choice.Object.GetAllBelow<UIBirdiePassSelectPackageItem>()[1].Object.Get<Q4Toggle>()!.IsOn = true;
+        choice.Object.GetAllInChildren<UIBirdiePassSelectPackageItem>()[1].Object.Get<Q4Toggle>()!.IsOn = true;
         choice.OnClickBuy();
         Assert.Equal(30, BirdiePassDataManager.Instance.PacketSentRewardData.m_birdiePassLevel);
     }

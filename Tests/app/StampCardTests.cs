@@ -63,7 +63,7 @@ public sealed class StampCardTests : ConnectedLobby
             new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, rewardIndex = paid, checkBit = stamps });
         Windows.ShowPopupEventManager(Q4.EVENTMANEGE_TABTYPE.BIRDIE_STAMP);
         pilot.Until("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
-        Assert.Equal([first, second], Windows.GetPopup<UI_EventManagePopup>()!.birdieStampPanel.m_Steps.GetAllBelow<UI_BirdieStampPanel>()
+        Assert.Equal([first, second], Windows.GetPopup<UI_EventManagePopup>()!.birdieStampPanel.m_Steps.GetAllInChildren<UI_BirdieStampPanel>()
             .Select(static row => row.m_RewardNoti.Active));
     }
 
@@ -78,7 +78,7 @@ public sealed class StampCardTests : ConnectedLobby
         pilot.Until("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
         UI_BirdieStamp card = Windows.GetPopup<UI_EventManagePopup>()!.birdieStampPanel;
         rule.panelList = both;
-        Assert.Single(card.m_Steps.GetAllBelow<UI_BirdieStampPanel>());
+        Assert.Single(card.m_Steps.GetAllInChildren<UI_BirdieStampPanel>());
         Assert.Equal("STAMPS_DONE", card.m_Hint.TextKey);
     }
 }

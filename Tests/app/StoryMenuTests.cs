@@ -78,7 +78,7 @@ public sealed class StoryMenuTests : IDisposable
         pilot.Seconds(1f);
         Assert.False(IsTold);
 
-        static int OrderOf(Component part) => part.Object.GetAbove<UICanvas>()!.Order;
+        static int OrderOf(Component part) => part.Object.GetInParents<UICanvas>()!.Order;
     }
 
     /// <summary>
@@ -175,7 +175,7 @@ public sealed class StoryMenuTests : IDisposable
         Assert.Null(Windows.GetPopup<UI_RewardQuestSymbol>());
         DramaTriggerManager.Instance!.OnSkip();
         pilot.Until("the player is told", static () => Windows.GetPopup<UI_RewardQuestSymbol>() is { IsEntered: true });
-        Assert.Equal([600, 2], Windows.GetPopup<UI_RewardQuestSymbol>()!.Object.GetAllBelow<UI_RewardItem>()
+        Assert.Equal([600, 2], Windows.GetPopup<UI_RewardQuestSymbol>()!.Object.GetAllInChildren<UI_RewardItem>()
             .Select(static item => item.ServerInfo!.itemCount).OrderDescending());
         pilot.Seconds(1f);
         pilot.Tap("UI_ChapterClearReward/OnClose");

@@ -174,7 +174,7 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.True(Right(side.m_Name.Rect) <= Left(side.m_OwnerMark.Rect), "The crown lies over the name.");
         Assert.True(Right(side.m_Clan.m_Name.Rect) < side.Rect.Bounds.Right, "The clan's name leaves the plate.");
 
-        float Left(UIRect part) => side.Rect.InversePoint(part.Point(new Vector3(part.Bounds.Min, 0f))).X;
+        float Left(UIRect part) => side.Rect.ToLocalPoint(part.Point(new Vector3(part.Bounds.Min, 0f))).X;
         float Right(UIRect part) => Left(part) + part.Bounds.Width;
     }
 
@@ -417,7 +417,7 @@ public sealed class SwitchRoomTests : IDisposable
         foreach (UITabs choice in choices)
         {
             int chosen = choice.Current;
-            foreach (Toggle tab in choice.m_Tabs.Where(static tab => tab.Object.Active)) pilot.Tap(UISpace.MiddleOf(tab.Rect));
+            foreach (Toggle tab in choice.m_Tabs.Where(static tab => tab.Object.Active)) pilot.Tap(UISpace.CenterOf(tab.Rect));
             Assert.Equal(chosen, choice.Current);
         }
         FarServer.Say(new sGAME_NOT_ROOM_SETTING { stageId = 10102, playHoleCnt = 3 });
@@ -515,7 +515,7 @@ public sealed class SwitchRoomTests : IDisposable
         UIWindowManager.Instance!.ShowPopupFriendlyMatchNotice(2, isRequest: false);
         pilot.Seconds(1f);
         UI_FriendlyMatchNoticePopup question = UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>()!;
-        pilot.Tap(UISpace.MiddleOf(question.mName.Rect));
+        pilot.Tap(UISpace.CenterOf(question.mName.Rect));
         pilot.Until("it is out of the way", () => question is { mPopupDetail.Active: false, mPopupMini.Active: true }, 1f);
         pilot.Tap("UIPopup_FriendlyMatch/OnClickDetail");
         pilot.Until("it asks again", () => question.mPopupDetail.Active, 1f);

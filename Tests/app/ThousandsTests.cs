@@ -27,6 +27,6 @@ public sealed class ThousandsTests : IDisposable
             ItemManager.Instance.setServerRewardInfo(
                 new ITEM_INFO { itemType = (byte)eITEM_TYPE.TICKET, itemUniqueId = ticket, itemId = ticket, itemCount = 1008 });
         pilot.Seconds(0.5f);
-        Assert.Contains(told, UIManager.Instance!.Object.GetAllBelow<Text>().Select(static text => text.Content));
+        Assert.Contains(told, UIManager.Instance!.Object.GetAllInChildren<Text>().Select(static text => text.Content));
     }
 }

@@ -44,7 +44,7 @@ public sealed class TourMenuTests : IDisposable
         Newcomer.ReturnToLobby(pilot);
         EnterTour(UICompetition.STATE.FINAL);
         Assert.True(Menu!.m_Final.noResultInfoText.Active);
-        Assert.Equal("1", OpenPlaces().Object.GetBelow<UICompetitionRankSlot>()!.m_rank.Content); // the winner
+        Assert.Equal("1", OpenPlaces().Object.GetInChildren<UICompetitionRankSlot>()!.m_rank.Content); // the winner
         UIWindowManager.Instance!.GetPopup<UICompetitionRank>()!.OnClose();
         pilot.Until("the next tour is drawn", static () => Menu!.m_Final.btnNext.Interactable);
         pilot.Tap("RestartCompetitionButtonAction");
@@ -67,7 +67,7 @@ public sealed class TourMenuTests : IDisposable
         OpenInvitationalManager invitational = OpenInvitationalManager.Instance;
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TOUR_ENTRANCE);
         pilot.Until("the gate is open", () => invitational.IsRunning
-            && UIWindowManager.Instance!.GetMenu<UI_TourEntrance>()?.Object.GetBelow<UI_TourSlotOpenInvitational>()?.m_joinButton.Active == true);
+            && UIWindowManager.Instance!.GetMenu<UI_TourEntrance>()?.Object.GetInChildren<UI_TourSlotOpenInvitational>()?.m_joinButton.Active == true);
         invitational.MainInfo.nextSeasonEndTime = invitational.MainInfo.nextSeasonStartTime;
         pilot.Until("the next week is told", () => invitational.IsRunning);
         Assert.Empty(pilot.Errors);
@@ -111,7 +111,7 @@ public sealed class TourMenuTests : IDisposable
         EnterTeamMatches("the season is shown", static () => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>() is not null);
         UIWindowManager.Instance!.GetMenu<UITeamMatchMain>()!.OnClickGradeInfo();
         pilot.Until("the grades are shown", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchGradeInfo>() is not null);
-        string[] shown = [.. UIManager.Instance!.Object.GetAllBelow<Q4Text>().Select(static text => text.text)];
+        string[] shown = [.. UIManager.Instance!.Object.GetAllInChildren<Q4Text>().Select(static text => text.text)];
         Assert.Contains(shown, static text => text.Contains("1,000"));
         Assert.DoesNotContain(shown, static text => Regex.IsMatch(text, "[0-9]{4}"));
     }
@@ -312,7 +312,7 @@ public sealed class TourMenuTests : IDisposable
         using HttpListener slow = LocalPorts.Serve();
         WebDefine.InitAutoURL(slow.Prefixes.Single());
         Task<HttpListenerContext> question = slow.GetContextAsync();
-        OpenPlaces().Object.GetBelow<UICompetitionRankSlot>()!.OnClickReplay();
+        OpenPlaces().Object.GetInChildren<UICompetitionRankSlot>()!.OnClickReplay();
         pilot.Until("the round is asked for", () => question.IsCompleted);
         WebDefine.InitAutoURL(home);
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, 1010, 1);
@@ -353,7 +353,7 @@ public sealed class TourMenuTests : IDisposable
     {
         CourseHoles course = Menu!.m_Main.m_CourseHoles;
         GameOptionManager.Instance.EnableUnitMeter = !inMetres;
-        course.m_Holes.GetAllBelow<UISingleHoleButton>()[2].OnTouch();
+        course.m_Holes.GetAllInChildren<UISingleHoleButton>()[2].OnTouch();
         GameOptionManager.Instance.EnableUnitMeter = inMetres;
         Assert.StartsWith("3:", course.m_HoleFacts.text);
         Assert.EndsWith(unit, course.m_HoleFacts.text);

@@ -32,7 +32,7 @@ public sealed class TrophyMenuTests : IDisposable
         windows.GetPopup<UI_PridePopup>()!.OnClickNextProcess();
         pilot.Step(3);
         UI_Pride menu = windows.GetMenu<UI_Pride>()!;
-        Assert.True(menu.prideListContent.Object.GetAllBelow<UI_PrideSlot>()[0].equipRoot.Object.Active);
+        Assert.True(menu.prideListContent.Object.GetAllInChildren<UI_PrideSlot>()[0].equipRoot.Object.Active);
     }
 
     /// <summary>The lobby has requested the trophies, but the player was faster than the answer.</summary>

@@ -242,7 +242,7 @@ public sealed class DeliveryTests : IDisposable
         pilot.StartServer(content: delivered.PackedFolder);
         Newcomer.Open(pilot);
         pilot.Until("the size is told", static () => SceneObject.Find("PatchConfirm") is not null);
-        Loop.AskToQuit();
+        Loop.RequestClose();
         pilot.Seconds(0.5f);
         foreach (Key key in (ReadOnlySpan<Key>)[Key.Enter, Key.Back])
         {

@@ -11,10 +11,10 @@ public sealed class PatchMiniGameTests : ConnectedLobby
     {
         SceneObject screen = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Patch")!.Make();
         screen.Get<AssetBundleDownloader>()!.Enabled = false;
-        PatchMiniGame game = screen.GetBelow<PatchMiniGame>(hidden: true)!;
+        PatchMiniGame game = screen.GetInChildren<PatchMiniGame>(hidden: true)!;
         game.Object.Active = true;
         pilot.Seconds(0.2f);
-        Loop.AskToQuit();
+        Loop.RequestClose();
         pilot.Seconds(0.5f);
         pilot.Press(Key.Space);
         game.DownloadEnd();

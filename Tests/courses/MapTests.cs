@@ -16,9 +16,9 @@ public sealed class MapTests : WidgetTest
             controller.SetCourseInfo(hole.mMiniMapImg, course, hole.mHoleNumber, hole.mTee);
 
             Assert.Equal(hole.mMiniMapImg, controller.miniMapImage.Shown?.Name);
-            Transform mark = Assert.Single(map.GetAllBelow<Leaf>()).Transform;
+            Transform mark = Assert.Single(map.GetAllInChildren<Leaf>()).Transform;
             Assert.Equal((hole.mSceneName[3..], $"T{hole.mTee}"), (mark.Parent!.Object.Name, mark.Object.Name));
-            Assert.Equal("map-flag", Assert.Single(mark.Object.GetAllBelow<Image>()).Shown?.Name);
+            Assert.Equal("map-flag", Assert.Single(mark.Object.GetAllInChildren<Image>()).Shown?.Name);
         }
     }
 }

@@ -34,7 +34,7 @@ public sealed class StoredCourseTests
 
         Camera eye = new SceneObject("SnapCamera").Add<Camera>();
         stored.LoadCameraData("C01H03")!.SetCamera(eye);
-        Assert.True(eye.ViewportPoint(tee).Y < eye.ViewportPoint(cup).Y);
+        Assert.True(eye.WorldToViewport(tee).Y < eye.WorldToViewport(cup).Y);
 
         course.ClearCourse();
         Assert.False(CTerrain.Instance.IsTerrainExist(cup));

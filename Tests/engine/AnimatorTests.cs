@@ -19,7 +19,7 @@ public sealed class AnimatorTests : WorldTest
             new(JointTrack.Kind.Move, 1, [0f, 1f], [new Vector4(-1f, 0f, 0f, 0f), new Vector4(-1f, height, 0f, 0f)]);
         var model = new Model("waver", Bones, [],
         [
-            new Movement("wave", 1f, [Rise(1f)], [], [new MovementMark(0.5f, "face", 3)]),
+            new Movement("wave", 1f, [Rise(1f)], [], [new MovementEvent(0.5f, "face", 3)]),
             new Movement("jump", 1f, [Rise(2f)], [], []),
             new Movement("rest", 0.5f, [], [], []),
         ], []);
@@ -30,7 +30,7 @@ public sealed class AnimatorTests : WorldTest
         return animator;
     }
 
-    static float Height(Animator animator, string hand) => animator.Transform.FindDeep(hand)!.Position.Y;
+    static float Height(Animator animator, string hand) => animator.Transform.FindDescendant(hand)!.Position.Y;
 
     static void Step(float seconds)
     {
@@ -42,7 +42,7 @@ public sealed class AnimatorTests : WorldTest
     {
         Animator animator = Waver("""<State name="wave"><Next state="idle"/></State><State name="idle" clip="rest" loop="true"/>""");
         (int middle, int end) = (0, 0);
-        var marks = new List<MovementMark>();
+        var marks = new List<MovementEvent>();
         animator.Marked += marks.Add;
         animator.AddEvent("wave", 0.5f, () => middle++);
         animator.AddEvent("wave", 9f, () => end++);
@@ -56,7 +56,7 @@ public sealed class AnimatorTests : WorldTest
         Assert.Equal((1, 1), (middle, end));
         Step(2f);
         Assert.Equal("idle", animator.Current);
-        Assert.Equal(new MovementMark(0.5f, "face", 3), Assert.Single(marks));
+        Assert.Equal(new MovementEvent(0.5f, "face", 3), Assert.Single(marks));
         Assert.Equal(0f, Height(animator, "Bip01 L Hand"), 3);
         Assert.Equal((1, 1), (middle, end));
     }

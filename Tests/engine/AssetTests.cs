@@ -99,7 +99,7 @@ public sealed class AssetTests
     public void A_truncated_drawing_counts_as_missing(float share)
     {
         using var content = new PackedContent(("icons/frame.svg", "<svg viewBox='0 0 40 20'><path d='M0 0h20v20H0z'/></svg>"));
-        string file = Path.Combine(content.PackedFolder, "Icons/frame" + LineDrawing.Extension);
+        string file = Path.Combine(content.PackedFolder, "Icons/frame" + VectorDrawing.Extension);
         byte[] whole = File.ReadAllBytes(file);
         File.WriteAllBytes(file, whole[..(int)(whole.Length * share)]);
         Assert.Null(Assets.Load<Sprite>("Icons/frame"));

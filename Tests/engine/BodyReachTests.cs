@@ -32,17 +32,17 @@ public sealed class BodyReachTests : WorldTest
         Animator animator = Stand();
         var goal = new Vector3(0.15f, 0.3f, 0.1f);
         Quaternion tilt = Turn.FromEuler(20f, 0f, 0f);
-        Vector3 left = animator.Transform.FindDeep("Bip01 L Foot")!.Position;
-        FootReach foot = animator.Reach!.RightFoot;
+        Vector3 left = animator.Transform.FindDescendant("Bip01 L Foot")!.Position;
+        FootIK foot = animator.Reach!.RightFoot;
         animator.Posed += () => (foot.Position, foot.Rotation, foot.Weight) = (goal, tilt, 1f);
         for (int i = 0; i < 3; i++)
         {
             Loop.Step(0.1f);
-            AssertNear(goal, animator.Transform.FindDeep("Bip01 R Foot")!.Position, 1e-3f);
+            AssertNear(goal, animator.Transform.FindDescendant("Bip01 R Foot")!.Position, 1e-3f);
         }
-        AssertNear(Vector3.Transform(Vector3.UnitY, tilt), animator.Transform.FindDeep("Bip01 R Foot")!.Up, 1e-3f);
-        Assert.True(animator.Transform.FindDeep("Bip01 R Calf")!.Position.Z > 0.25f);
-        AssertNear(left, animator.Transform.FindDeep("Bip01 L Foot")!.Position);
+        AssertNear(Vector3.Transform(Vector3.UnitY, tilt), animator.Transform.FindDescendant("Bip01 R Foot")!.Up, 1e-3f);
+        Assert.True(animator.Transform.FindDescendant("Bip01 R Calf")!.Position.Z > 0.25f);
+        AssertNear(left, animator.Transform.FindDescendant("Bip01 L Foot")!.Position);
     }
 
     [Fact]
@@ -51,7 +51,7 @@ public sealed class BodyReachTests : WorldTest
         Animator animator = Stand();
         animator.Posed += () => (animator.Reach!.LeftFoot.Position, animator.Reach.LeftFoot.Weight) = (new Vector3(-0.1f, -5f, 0f), 1f);
         Loop.Step(0.1f);
-        AssertNear(new Vector3(-0.1f, 1f - 0.922f, 0f), animator.Transform.FindDeep("Bip01 L Foot")!.Position, 2e-3f);
+        AssertNear(new Vector3(-0.1f, 1f - 0.922f, 0f), animator.Transform.FindDescendant("Bip01 L Foot")!.Position, 2e-3f);
     }
 
     [Theory]
@@ -63,6 +63,6 @@ public sealed class BodyReachTests : WorldTest
         Animator animator = Stand();
         animator.Posed += () => animator.Reach!.LookAt(new Vector3(9f, 1.6f, 0f), weight, body: 0f, head: 1f, clamp);
         Loop.Step(0.1f);
-        Assert.Equal(expected, animator.Transform.FindDeep("Bip01 Head")!.Euler.Y, 0.1f);
+        Assert.Equal(expected, animator.Transform.FindDescendant("Bip01 Head")!.Euler.Y, 0.1f);
     }
 }

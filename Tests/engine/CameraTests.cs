@@ -23,12 +23,12 @@ public sealed class CameraTests : WorldTest
         Camera camera = Make(orthographic);
         Vector3 ahead = camera.Transform.Point(new Vector3(1f, 0.5f, 6f));
 
-        Vector3 screen = camera.ScreenPoint(ahead);
+        Vector3 screen = camera.WorldToScreen(ahead);
 
         Assert.Equal(6f, screen.Z, 1e-3f);
         Assert.True(screen.X > 1138 * 0.75f, "to the right of the half picture's middle");
         Assert.True(screen.Y < 320f, "above the middle");
-        AssertNear(ahead, camera.WorldPoint(screen), 1e-3f);
+        AssertNear(ahead, camera.ScreenToWorld(screen), 1e-3f);
         Ray ray = camera.Ray(new Vector2(screen.X, screen.Y));
         Assert.Equal(0f, Vector3.Cross(ahead - ray.Origin, ray.Direction).Length(), 1e-3f);
     }
@@ -53,7 +53,7 @@ public sealed class CameraTests : WorldTest
     {
         Camera camera = Make(true);
         (camera.IsSmall, camera.Target) = (true, new RenderTexture("Small", 180, 180));
-        PictureScale.OfScreen.Chosen = 0.5f;
+        RenderScale.OfScreen.Chosen = 0.5f;
         Assert.Equal([false, true, false, true], [Kept(), Kept(), Kept(), Kept()]);
 
         Assert.False(Kept());
@@ -64,14 +64,14 @@ public sealed class CameraTests : WorldTest
         Assert.False(Kept());
         Loop.Step(0.01f);
         Assert.False(Kept(), "the frame between wasn't drawn");
-        PictureScale.OfScreen.Chosen = 1f;
+        RenderScale.OfScreen.Chosen = 1f;
         Assert.False(Kept(), "the machine is quick");
-        PictureScale.OfScreen.Chosen = null;
+        RenderScale.OfScreen.Chosen = null;
 
         bool Kept()
         {
             Loop.Step(0.01f);
-            return camera.TakeKept();
+            return camera.TryReusePicture();
         }
     }
 
@@ -107,7 +107,7 @@ public sealed class CameraTests : WorldTest
         };
         Matrix4x4 beside = Matrix4x4.CreateTranslation(-1.65f, -1f, 1f), reaching = Matrix4x4.CreateTranslation(-0.7f, -1.2f, 1f);
 
-        Assert.True(view.Sees(body.Bounds.Moved(beside)), "one ball around all of it reaches into the picture");
+        Assert.True(view.Sees(body.Bounds.Transformed(beside)), "one ball around all of it reaches into the picture");
         Assert.False(body.SkinBounds.IsSeen(view, [beside, beside]));
         Assert.True(body.SkinBounds.IsSeen(view, [beside, reaching]));
 

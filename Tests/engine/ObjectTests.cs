@@ -85,7 +85,7 @@ public sealed class ObjectTests : WorldTest
         child.Destroy();
 
         Assert.Null(SceneObject.Find("child"));
-        Assert.Null(root.GetBelow<Recorder>(hidden: true));
+        Assert.Null(root.GetInChildren<Recorder>(hidden: true));
         Assert.Empty(root.Transform.Children);
     }
 

@@ -79,7 +79,7 @@ public sealed class RayTests : WorldTest
         {
             var world = new RayWorld();
             world.Add(new RayCollider("steps", 0, corners));
-            world.Expect(0, known);
+            world.SetTreePlan(0, known);
             world.Grow();
             for (int x = 0; x < 200; x++)
             {

@@ -97,14 +97,14 @@ public sealed class TemplateTests : WorldTest
         Assert.Equal("Seal", board.Seal.Name);
         Assert.Equal([2f, 3f], board.Lines.Select(line => line.Width));
         Assert.Equal(2, board.Presses);
-        Assert.Equal(3, made.GetAllBelow<Board>()[1].Presses);
+        Assert.Equal(3, made.GetAllInChildren<Board>()[1].Presses);
     }
 
     [Fact]
     public void References_in_a_part_stay_within_its_copy_and_given_ones_lead_outside()
     {
         SceneObject made = Make("""<node><label id="two" text="outside" /><pair third="#two" /><pair third="#two" /></node>""");
-        foreach (Board board in made.GetAllBelow<Board>())
+        foreach (Board board in made.GetAllInChildren<Board>())
         {
             board.Pressed.Raise();
             Assert.Equal(["1", "2", "outside"], board.Rows.Select(row => row.Text));

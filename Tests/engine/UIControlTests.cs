@@ -249,7 +249,7 @@ public sealed class UIControlTests : UITest
         Typed = new string('w', 100);
         Loop.Step(0.02f);
         Assert.InRange(label.Rect.AnchoredPosition.X + field.Label.PreferredWidth - start, 279f, 281f);
-        Pressed = Key.MarkAll;
+        Pressed = Key.SelectAll;
         Loop.Step(0.02f);
         Typed = "\u200B"; // no field accepts that
         Loop.Step(0.02f);

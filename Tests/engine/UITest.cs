@@ -16,7 +16,7 @@ public abstract class UITest : WorldTest, IInputDevice
         Screen.Report(1138, 640);
         Pointers.DragThreshold = 10f; // an earlier test may have played a game
         Input.Device = this;
-        Canvas = SceneObject.WithRect("Canvas");
+        Canvas = SceneObject.CreateWithRect("Canvas");
         Canvas.Add<UICanvas>();
     }
 
@@ -31,7 +31,7 @@ public abstract class UITest : WorldTest, IInputDevice
 
     protected SceneObject Box(string name, float x, float y, float width, float height, SceneObject? parent = null)
     {
-        SceneObject box = SceneObject.WithRect(name, (parent ?? Canvas).Transform);
+        SceneObject box = SceneObject.CreateWithRect(name, (parent ?? Canvas).Transform);
         box.Rect.AnchorMin = box.Rect.AnchorMax = new Vector2(0f, 1f);
         box.Rect.Resize(width, height);
         box.Rect.AnchoredPosition = new Vector2(x + width / 2f, -y - height / 2f);

@@ -95,7 +95,7 @@ public sealed class WorldPictureTests
         using (var pilot = new GamePilot(new PilotOptions(Window: true, Pictures: folder, Width: 640, Height: 360), _ => { }))
         {
             Camera camera = Start(pilot);
-            PictureScale.OfScreen.Chosen = 1f; // enlarged pictures are slightly less exact while nothing fades
+            RenderScale.OfScreen.Chosen = 1f; // enlarged pictures are slightly less exact while nothing fades
             pilot.Step(3);
             pilot.Picture("before");
             for (int cut = 0; cut < 2; cut++)
@@ -105,7 +105,7 @@ public sealed class WorldPictureTests
                 pilot.DrawFrames(1);
             }
             pilot.Picture("after");
-            PictureScale.OfScreen.Chosen = null;
+            RenderScale.OfScreen.Chosen = null;
         }
         byte[] before = File.ReadAllBytes(Path.Combine(folder, "01-before.png")),
             after = File.ReadAllBytes(Path.Combine(folder, "02-after.png"));
@@ -119,7 +119,7 @@ public sealed class WorldPictureTests
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
         using var pilot = new GamePilot(new PilotOptions(Window: true, Width: 640, Height: 360), _ => { });
-        SceneObject canvas = SceneObject.WithRect("Canvas");
+        SceneObject canvas = SceneObject.CreateWithRect("Canvas");
         canvas.Add<UICanvas>();
         Show(new Texture("Red", 1, 1, [255, 0, 0, 255]), Color.White);
         byte[] before = Draw();
@@ -130,7 +130,7 @@ public sealed class WorldPictureTests
 
         void Show(Texture texture, Color color)
         {
-            TextureImage image = SceneObject.WithRect(texture.Name, canvas.Transform).Add<TextureImage>();
+            TextureImage image = SceneObject.CreateWithRect(texture.Name, canvas.Transform).Add<TextureImage>();
             (image.Texture, image.Color) = (texture, color);
             image.Rect.Resize(100f, 100f);
         }

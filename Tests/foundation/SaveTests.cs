@@ -110,8 +110,8 @@ public sealed class SaveTests : WorldTest
         {
             if (tries++ < failures) throw new UnauthorizedAccessException();
         }
-        if (succeeds) HeldFiles.Try(Change);
-        else Assert.Throws<UnauthorizedAccessException>(() => HeldFiles.Try(Change));
+        if (succeeds) LockedFiles.Try(Change);
+        else Assert.Throws<UnauthorizedAccessException>(() => LockedFiles.Try(Change));
     }
 
     [Fact]

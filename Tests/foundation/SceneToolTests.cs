@@ -64,7 +64,7 @@ public sealed class SceneToolTests : WorldTest
     {
         foreach (Vector2 size in (Vector2[])[new(340f, 500f), new(280f, 462f)])
         {
-            TextureImage picture = SceneObject.WithRect("picture").Add<TextureImage>();
+            TextureImage picture = SceneObject.CreateWithRect("picture").Add<TextureImage>();
             picture.Rect.Resize(size);
             Camera eye = new SceneObject("eye").Add<Camera>();
             ThingFilm.Show(eye, picture, "golfer", pixelsAUnit: 2f);

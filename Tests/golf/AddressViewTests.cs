@@ -18,7 +18,7 @@ public sealed class AddressViewTests : GolferTest
         LiftEye();
         float height = eyes.MainCamera!.Transform.Position.Y;
         Assert.True(height > eyes.m_sCurPos.Y + 0.3f);
-        Assert.InRange(eyes.MainCamera.ViewportPoint(Golfer.GetBallPos()).Y, 0.03f, 0.2f);
+        Assert.InRange(eyes.MainCamera.WorldToViewport(Golfer.GetBallPos()).Y, 0.03f, 0.2f);
         Golfer.ShotButtonAction();
         Pilot.Until("the gauge runs", static () => CGauge.Instance.m_bGaugeRunState);
         Pilot.Step(2);
@@ -130,7 +130,7 @@ public sealed class AddressViewTests : GolferTest
         Pilot.Seconds(1.7f);
         Assert.Equal(PLAYERSTATE.PS_OBJECTAPPEAR, Golfer.PlayerState);
         Assert.Equal(CameraManager.Instance.m_sCurPos, Eye.Transform.Position);
-        Assert.InRange(Eye.ViewportPoint(CPhysics.Instance.m_sWormHoleInPosition).Y, 0.15f, 0.85f);
+        Assert.InRange(Eye.WorldToViewport(CPhysics.Instance.m_sWormHoleInPosition).Y, 0.15f, 0.85f);
     }
 
     /// <summary>The course behind the score card must not freeze.</summary>

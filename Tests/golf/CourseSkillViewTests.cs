@@ -92,7 +92,7 @@ public class CourseSkillViewTests : GolferTest
             20f);
         while (ball.GetCurTime() < ball.m_fCourseSkillStartTime + 5f)
         {
-            Assert.InRange(Q4.CameraManager.Instance.MainCamera!.ViewportPoint(Golfer.GetBallPos()).Y, 0f, 1f);
+            Assert.InRange(Q4.CameraManager.Instance.MainCamera!.WorldToViewport(Golfer.GetBallPos()).Y, 0f, 1f);
             Pilot.Step();
         }
     }

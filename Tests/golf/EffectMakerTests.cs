@@ -20,7 +20,7 @@ public class EffectMakerTests : GolferTest
             [.. Director.Resource!.Transform.Children.SelectMany(static group => group.Children).Select(static effect => effect.Object)];
         List<Transform> homes = [.. all.Select(static effect => effect.Transform.Parent!)];
         var seen = new HashSet<string>();
-        foreach (EffectMaker maker in Director.Object.GetAllBelow<EffectMaker>(hidden: true))
+        foreach (EffectMaker maker in Director.Object.GetAllInChildren<EffectMaker>(hidden: true))
         {
             maker.m_StartTime = 0f;
             Director.Fire(maker.Object, TYPE_ROOT_EFFECTMAKER.SKILL_OBJECT, Cup, Quaternion.Identity);
@@ -59,7 +59,7 @@ public class EffectMakerTests : GolferTest
         SceneObject trail = Effect("SKILL", "BLACKHOLE_TRAIL");
         EffectTriggerImpact.Instance!.Play("SKILL/BLACKHOLE_TRAIL", Cup);
         Pilot.Seconds(1f);
-        ParticleSystem sparks = trail.GetBelow<ParticleSystem>()!;
+        ParticleSystem sparks = trail.GetInChildren<ParticleSystem>()!;
         float rate = sparks.Rate;
         Assert.Same(Golfer.m_CBall!.Transform, trail.Transform.Parent);
         EffectTriggerImpact.Instance.FadeOut();

@@ -58,7 +58,7 @@ sealed class EyeWitness : Component
             return;
         }
         Vector3 ball = golfer.GetBallPos();
-        Vector3 seen = eye.ViewportPoint(ball);
+        Vector3 seen = eye.WorldToViewport(ball);
         bool inside = seen is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f };
         float distance = Vector3.Distance(place, ball) - 0.3f;
         bool free = !RayWorld.Current.Cast(place, ball - place, distance, Layers.Mask("Object", "Default"), out _);

@@ -108,7 +108,7 @@ public class GaugeTests : GolferTest
 
     sealed class LatePress(bool isKey, int unseen) : IInputDevice
     {
-        readonly Vector2 button = UISpace.MiddleOf((UIRect)SceneObject.Find("BTN_SHOT")!.Transform);
+        readonly Vector2 button = UISpace.CenterOf((UIRect)SceneObject.Find("BTN_SHOT")!.Transform);
 
         public void Poll(InputState state)
         {

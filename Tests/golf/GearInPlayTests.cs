@@ -77,7 +77,7 @@ public sealed class GearInPlayTests : GolferTest
         Pilot.Until("the next hole is shown", static () => Golfer.PlayerState == pv.PLAYERSTATE.PS_INTRO, 60f);
         WaitForRest();
         Pilot.Seconds(0.2f);
-        IEnumerable<string> told = UIWindowManager.Instance!.InGame!.UiAbilityEffect!.Object.GetAllBelow<UIAbilityEffectSlot>()
+        IEnumerable<string> told = UIWindowManager.Instance!.InGame!.UiAbilityEffect!.Object.GetAllInChildren<UIAbilityEffectSlot>()
             .Select(static line => line.m_sAbilityText.text);
         Assert.Equal(lucky ? [luck.GetNameStr()] : [], told);
         IReadOnlyList<SKILL> found = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills;
@@ -235,7 +235,7 @@ public sealed class GearInPlayTests : GolferTest
         Golfer.SetSpendItem(ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE)!);
         Pilot.Seconds(0.2f);
         Assert.Equal([CTextData.GetText("CARD_CHALK_POCKET")],
-            list.Object.GetAllBelow<UIAbilityEffectSlot>().Select(static line => line.m_sAbilityText.text));
+            list.Object.GetAllInChildren<UIAbilityEffectSlot>().Select(static line => line.m_sAbilityText.text));
     }
 
     /// <summary>Such cards require a perfect shot of a certain shape, and the ball must still go where it was aimed.</summary>

@@ -60,7 +60,7 @@ public sealed class GolferModelTests : WorldTest
     {
         CPlayerOutGame golfer = Make(type);
         Transform club = golfer.GetClubObjects()[(int)group]!.Transform;
-        Transform head = club.Object.GetAllBelow<Transform>().Find(static part => part.Object.Name.EndsWith("_HEAD_EFFDUMMY"))!;
+        Transform head = club.Object.GetAllInChildren<Transform>().Find(static part => part.Object.Name.EndsWith("_HEAD_EFFDUMMY"))!;
         Vector3 ball = GolferStance.Instance.GetBall(type, group);
         foreach (bool mirrored in new[] { false, true })
         {
@@ -76,9 +76,9 @@ public sealed class GolferModelTests : WorldTest
     public void Clothes_follow_the_body_and_change_only_when_they_differ()
     {
         CPlayerOutGame golfer = Make(eCHAR_TYPE.D01);
-        SkinnedRenderer Shirt() => golfer.Object.GetAllBelow<SkinnedRenderer>().Single(part => part.Object.Name == "D01M001BODY");
+        SkinnedRenderer Shirt() => golfer.Object.GetAllInChildren<SkinnedRenderer>().Single(part => part.Object.Name == "D01M001BODY");
         SkinnedRenderer shirt = Shirt();
-        Assert.All(shirt.Joints, joint => Assert.Same(golfer.m_sPlayerObject!.Transform.FindDeep(joint.Object.Name), joint));
+        Assert.All(shirt.Joints, joint => Assert.Same(golfer.m_sPlayerObject!.Transform.FindDescendant(joint.Object.Name), joint));
         Assert.True(golfer.SetFashion(FASHIONTYPE.FT_BODY, 0, 0, 0, true));
         Assert.Same(shirt, Shirt());
         Assert.True(golfer.SetFashion(FASHIONTYPE.FT_BODY, 77, 0, 0, true));
@@ -92,12 +92,12 @@ public sealed class GolferModelTests : WorldTest
     {
         CPlayerOutGame golfer = Make(eCHAR_TYPE.D01);
         golfer.LoadClub(3, 1, CLUB_EFFECT_TYPE.fire, effectlevel: 1);
-        Assert.NotEmpty(golfer.Object.GetAllBelow<ParticleSystem>());
+        Assert.NotEmpty(golfer.Object.GetAllInChildren<ParticleSystem>());
         golfer.m_sPlayerObject!.Add<CPlayerShader>().SetTransparency(0.4f);
         golfer.RefreshClubEffect();
-        Assert.Empty(golfer.Object.GetAllBelow<ParticleSystem>());
+        Assert.Empty(golfer.Object.GetAllInChildren<ParticleSystem>());
         golfer.LoadClub(3, 1, CLUB_EFFECT_TYPE.fire, effectlevel: 2);
-        Assert.Empty(golfer.Object.GetAllBelow<ParticleSystem>());
+        Assert.Empty(golfer.Object.GetAllInChildren<ParticleSystem>());
     }
 
     /// <summary>The complete set Star Watch has golden eyes for each golfer. Without it, the golfer's own eyes come back.</summary>
@@ -118,8 +118,8 @@ public sealed class GolferModelTests : WorldTest
         Assert.Same(own, face.Texture);
     }
 
-    static Material FaceOf(CPlayerOutGame golfer) => golfer.m_sPlayerObject!.GetAllBelow<MeshRenderer>()
-        .Find(static renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal))!.OwnMaterials()[0];
+    static Material FaceOf(CPlayerOutGame golfer) => golfer.m_sPlayerObject!.GetAllInChildren<MeshRenderer>()
+        .Find(static renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal))!.GetOwnMaterials()[0];
 
     /// <summary>The eyes stay on it while the golfer turns, and leave it when it is out of their range.</summary>
     [Fact]
@@ -215,7 +215,7 @@ public sealed class GolferModelTests : WorldTest
     {
         CPlayerOutGame golfer = Make(eCHAR_TYPE.D03);
         Assert.True(golfer.SetFashion(FASHIONTYPE.FT_BACK, 12, 0, 0, useShadow: true));
-        CPlayerBackWing wings = golfer.Object.GetBelow<CPlayerBackWing>(hidden: true)!;
+        CPlayerBackWing wings = golfer.Object.GetInChildren<CPlayerBackWing>(hidden: true)!;
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false);
         Wait(0.8f);
         Assert.False(wings.IsShow());
@@ -223,7 +223,7 @@ public sealed class GolferModelTests : WorldTest
         Assert.True(wings.IsShow());
         golfer.SetFashion(FASHIONTYPE.FT_BACK, 0, 0, 0, useShadow: true);
         Loop.Step(0.1f);
-        Assert.Null(golfer.Object.GetBelow<CPlayerBackWing>(hidden: true));
+        Assert.Null(golfer.Object.GetInChildren<CPlayerBackWing>(hidden: true));
     }
 
     [Fact]
@@ -231,7 +231,7 @@ public sealed class GolferModelTests : WorldTest
     {
         CPlayerOutGame golfer = Make(eCHAR_TYPE.D01);
         CPlayerIK feet = golfer.m_sPlayerObject!.Add<CPlayerIK>();
-        Vector3 Foot(string side) => golfer.Transform.FindDeep($"Bip01 {side} Foot")!.Position;
+        Vector3 Foot(string side) => golfer.Transform.FindDescendant($"Bip01 {side} Foot")!.Position;
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false);
         (Vector3 left, Vector3 right) = (Foot("L"), Foot("R"));
 

@@ -78,7 +78,7 @@ public sealed class GolferRoomTests : WorldTest
             Assert.InRange(Glow(waits), 1f, Glow(golfer) - 1f);
         }
 
-        static float Glow(CPlayer golfer) => golfer.m_sPlayerObject!.GetAllBelow<ParticleSystem>().Sum(static sparks => sparks.Rate);
+        static float Glow(CPlayer golfer) => golfer.m_sPlayerObject!.GetAllInChildren<ParticleSystem>().Sum(static sparks => sparks.Rate);
     }
 
     [Fact]

@@ -90,8 +90,8 @@ public sealed class GolferStanceTests : GolferTest
         Swing();
         Pilot.Until("the ring is shown", static () => Golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR && Golfer.GetStateTime() > 0.5f);
         Camera eye = Q4.CameraManager.Instance.MainCamera!;
-        Vector3 ring = eye.ViewportPoint(CPhysics.Instance.m_sWormHoleInPosition);
-        float body = eye.ViewportPoint(Golfer.Transform.Position).X;
+        Vector3 ring = eye.WorldToViewport(CPhysics.Instance.m_sWormHoleInPosition);
+        float body = eye.WorldToViewport(Golfer.Transform.Position).X;
         if (tree is not null) RayWorld.Current.Remove(tree);
         Assert.InRange(ring.X, 0.3f, 0.7f);
         // nor does a tree
@@ -111,7 +111,7 @@ public sealed class GolferStanceTests : GolferTest
             Golfer.Reset();
             Golfer.SetState(PLAYERSTATE.PS_AIM);
             Pilot.Step();
-            List<Transform> parts = Golfer.Object.GetAllBelow<Transform>();
+            List<Transform> parts = Golfer.Object.GetAllInChildren<Transform>();
             Vector3 head = parts.Find(static part => part.Object.Name.EndsWith("_HEAD_EFFDUMMY"))!.Position;
             Assert.InRange(Vector3.Distance(head, Golfer.m_sBallSourcePosition), 0f, 0.13f);
             float rise = Golfer.m_sBallSourcePosition.Y - Golfer.Transform.Position.Y;

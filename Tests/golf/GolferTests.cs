@@ -200,7 +200,7 @@ public class GolferTests : GolferTest
         UIWindowManager windows = UIWindowManager.Instance!;
         CInGameDramaStarter.Made.StartDramaForTutorial("TALK_01", 0, null);
         Pilot.Seconds(0.5f);
-        Loop.AskToQuit();
+        Loop.RequestClose();
         Pilot.Seconds(0.5f);
         Pilot.Press(Key.Back);
         Pilot.Until("the question is gone", () => windows.GetPopup<UIPopupQuit>() is null);
@@ -217,7 +217,7 @@ public class GolferTests : GolferTest
         LastShotTrail last = QuestManager.Instance.LastShot;
         last.Keep();
         Assert.True(last.Show());
-        SceneObject figures = QuestManager.Instance.UITutorialInGameControl.Object.GetBelow<UIShotTailInfoUI>(hidden: true)!.Object;
+        SceneObject figures = QuestManager.Instance.UITutorialInGameControl.Object.GetInChildren<UIShotTailInfoUI>(hidden: true)!.Object;
         foreach (string view in (string[])["FixedCamera", "QuarterViewCamera", "FixedCamera"])
         {
             Q4.CameraManager.Instance.ChangeState(view);
@@ -256,7 +256,7 @@ public class GolferTests : GolferTest
         windows.InGame!.GetGameUI<UIAutoPlayControl>()!.OnClickAutoPlay();
         if (hasBegun) Pilot.Until("the gauge runs", static () => Golfer.PlayerState == PLAYERSTATE.PS_ACCURACY, 60f);
         PLAYERSTATE before = Golfer.PlayerState;
-        Loop.AskToQuit();
+        Loop.RequestClose();
         Pilot.Seconds(12f);
         Assert.Equal(before, Golfer.PlayerState);
         windows.GetPopup<UIPopupQuit>()!.OnClickStay();
@@ -300,7 +300,7 @@ public class GolferTests : GolferTest
     public void Wings_spread_again_on_every_tee()
     {
         Golfer.SetFashion(FASHIONTYPE.FT_BACK, 12, 0, 0, useShadow: true);
-        CPlayerBackWing wings = Golfer.Object.GetBelow<CPlayerBackWing>(hidden: true)!;
+        CPlayerBackWing wings = Golfer.Object.GetInChildren<CPlayerBackWing>(hidden: true)!;
         Pilot.Seconds(1.5f);
         Assert.True(wings.IsShow());
         CEngine.Instance!.LoadHole(2);
@@ -329,7 +329,7 @@ public class GolferTests : GolferTest
     public void Wings_spread_when_their_golfer_is_visible()
     {
         Golfer.SetFashion(FASHIONTYPE.FT_BACK, 12, 0, 0, useShadow: true);
-        CPlayerBackWing wings = Golfer.Object.GetBelow<CPlayerBackWing>(hidden: true)!;
+        CPlayerBackWing wings = Golfer.Object.GetInChildren<CPlayerBackWing>(hidden: true)!;
         CInGameDramaStarter.Made.StartDrama("EVENT_10");
         Pilot.Seconds(2f);
         Assert.False(Golfer.IsShow());
@@ -406,7 +406,7 @@ public class GolferTests : GolferTest
         UIGolferTalk talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIGolferTalk>()!;
         Pilot.Until("it says hello", () => talk.IsActive);
         Pilot.Seconds(0.35f);
-        float head = Q4.CameraManager.Instance.MainCamera!.ScreenPoint(Golfer.m_sPlayerNeckTransform!.Position).X - Screen.Size.X / 2f;
+        float head = Q4.CameraManager.Instance.MainCamera!.WorldToScreen(Golfer.m_sPlayerNeckTransform!.Position).X - Screen.Size.X / 2f;
         UIRect words = talk.m_Line.Rect;
         Assert.InRange(words.Point(new Vector3(words.Bounds.Min, 0f)).X + words.Size.X, -Screen.Size.X / 2f, head);
     }
@@ -521,7 +521,7 @@ public class GolferTests : GolferTest
     [Fact]
     public void A_conceded_putt_waits_while_the_player_is_asked_about_closing_the_game()
     {
-        Loop.AskToQuit();
+        Loop.RequestClose();
         LieBesideCup();
         Pilot.Seconds(3f);
         Assert.Equal(PLAYERSTATE.PS_AIM, Golfer.PlayerState);
@@ -540,7 +540,7 @@ public class GolferTests : GolferTest
         Golfer.NextShot();
         Swing();
         Transform words =
-            UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDeep(nameof(eShowResultType.HOLE_RESULT))!;
+            UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDescendant(nameof(eShowResultType.HOLE_RESULT))!;
         Pilot.Until("the word is said", () => words.Children.Any(static word => word.Object.Active), 60f);
         Assert.True(Golfer.m_bShotResultIsDoublePar);
         Pilot.Until("the hole is over", static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEOUT, 30f);
@@ -623,7 +623,7 @@ public class GolferTests : GolferTest
     public void The_aims_rings_and_pointer_have_a_size()
     {
         Pilot.Step(2);
-        List<MeshRenderer> parts = Target.Instance!.Object.GetAllBelow<MeshRenderer>();
+        List<MeshRenderer> parts = Target.Instance!.Object.GetAllInChildren<MeshRenderer>();
         Assert.True(parts.Count >= 3);
         Assert.All(parts, static part => Assert.InRange(part.Bounds.Radius, 0.1f, 50f));
     }
@@ -751,7 +751,7 @@ public class GolferTests : GolferTest
     public void A_ball_at_rest_stirs_nothing_up()
     {
         LayBall(2f);
-        Transform dew = Golfer.m_CBall!.Transform.FindDeep("EFF_PUTT_BALL")!;
+        Transform dew = Golfer.m_CBall!.Transform.FindDescendant("EFF_PUTT_BALL")!;
         Swing();
         Pilot.Until("dew glitters around the putt", () => dew.Object.Active);
         Pilot.Until("the ball rests", static () => Golfer.PlayerState > PLAYERSTATE.PS_SHOT);

@@ -43,7 +43,7 @@ public sealed class MapViewTests : GolferTest
         Pilot.Seconds(2f);
         Input.Device = finger;
         Pilot.Step(2);
-        Assert.InRange(eyes.MainCamera!.ViewportPoint(Target.PinPosition).X, 0.3f, 0.7f);
+        Assert.InRange(eyes.MainCamera!.WorldToViewport(Target.PinPosition).X, 0.3f, 0.7f);
         Assert.True(Vector3.Distance(before, Target.PinPosition) > 20f);
         Assert.Equal((PLAYERACTION.QUARTERVIEWMOVE, Target.PinPosition), LastTold());
     }
@@ -151,10 +151,10 @@ public sealed class MapViewTests : GolferTest
         Golfer.SetSkill(SKILL.TORNADO, observeshot: false);
         Pilot.Seconds(3f);
         Camera eye = CameraManager.Instance.MainCamera!;
-        Assert.InRange(eye.ViewportPoint(Cup).Y, 0.3f, 0.7f);
+        Assert.InRange(eye.WorldToViewport(Cup).Y, 0.3f, 0.7f);
         Golfer.CancelSkill(SKILL.TORNADO);
         Pilot.Seconds(3f);
-        Assert.InRange(eye.ViewportPoint(Target.PinPosition).Y, 0.3f, 0.7f);
+        Assert.InRange(eye.WorldToViewport(Target.PinPosition).Y, 0.3f, 0.7f);
     }
 
     /// <summary>
@@ -175,7 +175,7 @@ public sealed class MapViewTests : GolferTest
         Assert.True(IsSeen());
         Assert.InRange(Vector3.Distance(before, Target.PinPosition), 0.5f, 20f);
 
-        static bool IsSeen() => Eye.ViewportPoint(Target.PinPosition) is { X: > 0.3f and < 0.7f, Y: > 0.3f and < 0.7f, Z: > 0f };
+        static bool IsSeen() => Eye.WorldToViewport(Target.PinPosition) is { X: > 0.3f and < 0.7f, Y: > 0.3f and < 0.7f, Z: > 0f };
     }
 
     /// <summary>A player who reads a green must see the whole way of the putt.</summary>
@@ -190,7 +190,7 @@ public sealed class MapViewTests : GolferTest
         CameraManager.Instance.ChangeState("QuarterViewCamera");
         Pilot.Seconds(3f);
         Camera eye = CameraManager.Instance.MainCamera!;
-        Assert.All([Golfer.GetBallPos(), Cup], place => Assert.InRange(eye.ViewportPoint(place).Y, 0.04f, 0.96f));
+        Assert.All([Golfer.GetBallPos(), Cup], place => Assert.InRange(eye.WorldToViewport(place).Y, 0.04f, 0.96f));
     }
 
     /// <summary>A watcher may already have opened the map when the putting player opens it.</summary>
@@ -229,11 +229,11 @@ public sealed class MapViewTests : GolferTest
         LayBall(distance);
         CameraManager.Instance.ChangeState("QuarterViewCamera");
         Pilot.Seconds(3f);
-        ParticleSystem lights = CEffectManager.Instance!.Transform.FindDeep("hole_position")!.Object.GetAllBelow<ParticleSystem>()[0];
+        ParticleSystem lights = CEffectManager.Instance!.Transform.FindDescendant("hole_position")!.Object.GetAllInChildren<ParticleSystem>()[0];
         Assert.InRange(lights.Count, 5, 20);
         Camera eye = CameraManager.Instance.MainCamera!;
         Vector3 light = lights.Transform.Point(Vector3.UnitX * lights.StartSize) - lights.Transform.Position;
-        float width = MathF.Abs(eye.ViewportPoint(Cup + light).X - eye.ViewportPoint(Cup).X) * Screen.Size.X;
+        float width = MathF.Abs(eye.WorldToViewport(Cup + light).X - eye.WorldToViewport(Cup).X) * Screen.Size.X;
         Assert.InRange(width, 15f, 50f);
     }
 
@@ -267,7 +267,7 @@ public sealed class MapViewTests : GolferTest
         Pilot.Seconds(1f);
         Vertex[] lines = CPuttingGridLine.Instance!.Object.Get<MeshRenderer>()!.Mesh!.Vertices;
         Camera eye = CameraManager.Instance.MainCamera!;
-        float acrossView = MathF.Abs(eye.ViewportPoint(lines[0].Position).Y - eye.ViewportPoint(lines[1].Position).Y) * Screen.Size.Y;
+        float acrossView = MathF.Abs(eye.WorldToViewport(lines[0].Position).Y - eye.WorldToViewport(lines[1].Position).Y) * Screen.Size.Y;
         Assert.InRange(acrossView, 0.8f, 3f);
     }
 
@@ -280,7 +280,7 @@ public sealed class MapViewTests : GolferTest
         Pilot.Seconds(2f);
         Vertex[] line = CSimBall.Instance!.Object.Get<MeshRenderer>()!.Mesh!.Vertices;
         Camera eye = CameraManager.Instance.MainCamera!;
-        Vector3 width = eye.ViewportPoint(line[0].Position) - eye.ViewportPoint(line[1].Position);
+        Vector3 width = eye.WorldToViewport(line[0].Position) - eye.WorldToViewport(line[1].Position);
         Assert.InRange(MathF.Abs(width.X) * Screen.Size.X, 1.2f, 4f);
     }
 

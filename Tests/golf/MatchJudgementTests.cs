@@ -224,7 +224,7 @@ public sealed class MatchJudgementTests : IDisposable
     public void The_distance_to_beat_stays_hidden_until_the_players_own_stroke(bool holed)
     {
         BeginPlayOff();
-        UINameCardMatch card = UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardMatch>(hidden: true)
+        UINameCardMatch card = UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllInChildren<UINameCardMatch>(hidden: true)
             .Last();
         foreach (NetPlayer player in new[] { Other, Me })
         {
@@ -273,7 +273,7 @@ public sealed class MatchJudgementTests : IDisposable
         pilot.Until("the hole is lost", static () => Room.SingleMatchLead == -1, 5f);
         pilot.Seconds(0.5f);
         List<UINameCardMatch> cards =
-            UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardMatch>(hidden: true);
+            UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllInChildren<UINameCardMatch>(hidden: true);
         Assert.Equal([("", "4"), ("BIRDIE", "3")], cards.Select(
             static card => (card.m_sHoleResult.Object.Active ? card.m_sHoleResult.text : "", card.m_sStrokes.m_sCurShotCount.Content)));
     }
@@ -411,7 +411,7 @@ public sealed class MatchJudgementTests : IDisposable
         CPlayerManager.MyPlayerInstance()!.GAME_NOT_GAME_SHOT_TIMEOVER(0);
         pilot.Until("the other one plays on", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false }, 10f);
         Transform words =
-            UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDeep(nameof(eImageTextType.DOUBLE_PAR))!;
+            UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDescendant(nameof(eImageTextType.DOUBLE_PAR))!;
         Assert.True(words.Object.Active);
     }
 

@@ -146,7 +146,7 @@ public sealed class MatchTests : IDisposable
         static bool IsSkillSeen() => Scenes.FindAll<Q4.effect.Effect>().Exists(static effect => effect.Running
             && (effect.Object.Name.StartsWith("EFF_CAST", StringComparison.Ordinal)
                 || effect.Object.Name.StartsWith("EFF_BUBBLE", StringComparison.Ordinal)));
-        static bool IsHeard() => SoundManager.Instance!.Object.GetAllBelow<AudioSource>()
+        static bool IsHeard() => SoundManager.Instance!.Object.GetAllInChildren<AudioSource>()
             .Exists(static source => source is { Playing: true, Clip.Name: "SE_Skill_BlackHole_02" });
     }
 
@@ -369,7 +369,7 @@ public sealed class MatchTests : IDisposable
         (CPlayerManager.MyPlayerInstance()!.m_fHoleDistXZ, CPlayerManager.GetOtherRoomPlayer()!.m_fHoleDistXZ) = (8.1f, 8.3f);
         var card = (UIHoleResultMatch)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
         pilot.Seconds(1f);
-        UILeaderBoardMatchResultSlot playOff = card.mGameResultBoard.Object.GetAllBelow<UILeaderBoardMatchResultSlot>()[^1];
+        UILeaderBoardMatchResultSlot playOff = card.mGameResultBoard.Object.GetAllInChildren<UILeaderBoardMatchResultSlot>()[^1];
         Assert.NotEqual("", playOff.myResultBirdpoint.text);
         Assert.NotEqual(playOff.otherResultBirdpoint.text, playOff.myResultBirdpoint.text);
         Assert.Equal($"{stage.GetHoleByIndex(1)!.mPar}", card.m_ScoreBoard.m_ParNo.m_Sum!.text); // the stroke of the play-off isn't a score
@@ -391,7 +391,7 @@ public sealed class MatchTests : IDisposable
             RecordsOf(player).PushHoleRecord(new Q4.GAME.Record { mHole = 1, mHoleOut = true });
         if (oneHas) RecordsOf(RoomManager.Instance.GetOtherPlayer()!).PushHoleRecord(new Q4.GAME.Record { mHole = 2 });
         var card = (UIHoleResultMatch)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
-        UILeaderBoardMatchResultSlot playOff = card.mGameResultBoard.Object.GetAllBelow<UILeaderBoardMatchResultSlot>()[^1];
+        UILeaderBoardMatchResultSlot playOff = card.mGameResultBoard.Object.GetAllInChildren<UILeaderBoardMatchResultSlot>()[^1];
         Assert.Equal(("", ""), (playOff.myResultBirdpoint.text, playOff.otherResultBirdpoint.text));
     }
 
@@ -410,7 +410,7 @@ public sealed class MatchTests : IDisposable
                 });
         RecordsOf(RoomManager.Instance.m_tMyPlayer).PushHoleRecord(new Q4.GAME.Record { mHole = 2, mHoleOut = true });
         var card = (UIHoleResultMatch)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
-        IEnumerable<UILeaderBoardMatchResultSlot> holes = card.mGameResultBoard.Object.GetAllBelow<UILeaderBoardMatchResultSlot>().Take(2);
+        IEnumerable<UILeaderBoardMatchResultSlot> holes = card.mGameResultBoard.Object.GetAllInChildren<UILeaderBoardMatchResultSlot>().Take(2);
         Assert.Equal([("O", "X"), ("", "")], holes.Select(static hole => (hole.myResult.Content, hole.otherResult.Content)));
         Assert.Equal("HOLE WON!", card.m_Result.Content);
     }

@@ -394,7 +394,7 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Step();
         float worth = ClanWarManager.Instance.GetBuffValue(eBuffType.BIRDPOINT, players);
         Assert.Equal($"+{MathF.Round(CGamePoint.GetGamePointValue(eSHOT_COMPENSATION.SHUTTLE_1) * worth)}",
-            UIWindowManager.Instance!.InGame!.Object.GetBelow<UICurveGauge>(hidden: true)!.m_sBirdPointInfoText.Content);
+            UIWindowManager.Instance!.InGame!.Object.GetInChildren<UICurveGauge>(hidden: true)!.m_sBirdPointInfoText.Content);
     }
 
     /// <summary>Otherwise, the golfer would stand on the tee as if nothing had happened while the ball is in the air.</summary>
@@ -735,7 +735,7 @@ public sealed class OnlineRoundTests : IDisposable
         rival.SetState(PLAYERSTATE.PS_AIM);
         pilot.Seconds(1f);
         Assert.False(words.objRemainDistance.Active || words.objLostBall.IsActive);
-        Assert.DoesNotContain(words.imageTextRoot.Object.GetAllBelow<UIRect>(),
+        Assert.DoesNotContain(words.imageTextRoot.Object.GetAllInChildren<UIRect>(),
             static word => word.Parent!.Object.Name == nameof(eShowResultType.SHOT_RESULT));
     }
 
@@ -932,7 +932,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     static UI_NameCardMulti RivalsCard() =>
-        UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UI_NameCardMulti>(hidden: true)
+        UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllInChildren<UI_NameCardMulti>(hidden: true)
         .Find(static card => card.m_sCurName.text == Room.GetPlayerByVexaID(Rival)!.ShownName)!;
 
     /// <summary>
@@ -1179,7 +1179,7 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Step(2);
         UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
         List<UIHoleResutBirdpointSingleSlot> lines =
-            UIWindowManager.Instance.HoleResult!.m_BirdPointBoard.Object.GetAllBelow<UIHoleResutBirdpointSingleSlot>(hidden: true);
+            UIWindowManager.Instance.HoleResult!.m_BirdPointBoard.Object.GetAllInChildren<UIHoleResutBirdpointSingleSlot>(hidden: true);
         Assert.Equal(
             "2", Assert.Single(lines, static line => line.nameText.text == CTextData.GetText("BIRDPOINT_COMPANY")).birdpointText.Content);
     }
@@ -1298,7 +1298,7 @@ public sealed class OnlineRoundTests : IDisposable
         // a birdie counts as one
         Assert.Equal((5, -1), Room.OwnSide.mRoundingRecords.mRecords.GetLastShotRecord() is { } last ? (last.mPar, last.mScore) : default);
         Assert.Equal(Rival, Room.OwnSide.userVexaKey);
-        UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardMatch>()
+        UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllInChildren<UINameCardMatch>()
             .ForEach(static card => card.OnClick());
         Say(new sGAME_ANS_CHANGE_OBSERVATION());
         pilot.Seconds(0.5f);
@@ -1418,7 +1418,7 @@ public sealed class OnlineRoundTests : IDisposable
         IEnumerable<bool> Marks()
         {
             pilot.Step(2);
-            return UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardSwitchPlayer>()
+            return UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllInChildren<UINameCardSwitchPlayer>()
                 .Select(static card => card.m_CanWatch.Active);
         }
     }

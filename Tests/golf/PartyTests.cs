@@ -83,7 +83,7 @@ public sealed class PartyTests : GolferTest
         room.SetParty();
         UIBallNames tags = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
         tags.OnInitFinish(1);
-        Assert.Equal((4, 2), (tags.Object.GetAllBelow<UI_BallName>().Count, tags.Object.GetAllBelow<UISwitchMatchBallInfo>().Count));
+        Assert.Equal((4, 2), (tags.Object.GetAllInChildren<UI_BallName>().Count, tags.Object.GetAllInChildren<UISwitchMatchBallInfo>().Count));
     }
 
     /// <summary>The records know about it as soon as the ball is struck.</summary>
@@ -98,7 +98,7 @@ public sealed class PartyTests : GolferTest
         tags.OnInitFinish(1);
         LayBall(4f);
         Swing();
-        UISwitchMatchBallInfo number = tags.Object.GetAllBelow<UISwitchMatchBallInfo>()[0];
+        UISwitchMatchBallInfo number = tags.Object.GetAllInChildren<UISwitchMatchBallInfo>()[0];
         Pilot.Until("it is known to drop", static () => Golfer is { PlayerState: PLAYERSTATE.PS_SHOT, Result.IsHoleIn: true }, 20f);
         Pilot.Seconds(0.5f);
         Assert.Equal((PLAYERSTATE.PS_SHOT, true), (Golfer.PlayerState, number.m_Tag.Active));
@@ -132,7 +132,7 @@ public sealed class PartyTests : GolferTest
         for (int i = 1; i < 4; i++) RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = 70 + i });
         UIBallNames tags = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
         tags.OnInitFinish(1);
-        List<UI_BallName> names = tags.Object.GetAllBelow<UI_BallName>();
+        List<UI_BallName> names = tags.Object.GetAllInChildren<UI_BallName>();
         Vector2[] balls = [new(0f, 20f), new(30f, 0f), new(-20f, 5f), new(200f, 5f)];
         var taken = new List<Area> { new(-4f, 76f, 8f, 8f) };
         for (int i = 0; i < names.Count; i++)
@@ -151,7 +151,7 @@ public sealed class PartyTests : GolferTest
         UIBallNames tags = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
         tags.OnInitFinish(1);
         var taken = new List<Area>();
-        foreach (UI_BallName name in tags.Object.GetAllBelow<UI_BallName>())
+        foreach (UI_BallName name in tags.Object.GetAllInChildren<UI_BallName>())
         {
             name.Rect.AnchoredPosition = new Vector2(0f, 1e10f);
             name.GiveWay(taken, slides: false);
@@ -187,7 +187,7 @@ public sealed class PartyTests : GolferTest
             PathData.UI_PREFAB_PATH, setactive: true)!.Get<UIInGameSwitch>()!;
         sign.OpenHoleOut(isMyParty: true, isGiveUp: false);
         Pilot.Seconds(1f);
-        float head = CameraManager.Instance.MainCamera!.ScreenPoint(Golfer.m_sPlayerNeckTransform!.Position).X - Engine.Screen.Size.X / 2f;
+        float head = CameraManager.Instance.MainCamera!.WorldToScreen(Golfer.m_sPlayerNeckTransform!.Position).X - Engine.Screen.Size.X / 2f;
         var panel = (Engine.UIRect)sign.m_rootObject.Transform;
         float left = panel.Point(new Vector3(panel.Bounds.Min, 0f)).X;
         Assert.InRange(left, head + 80f, Engine.Screen.Size.X / 2f - panel.Size.X);
@@ -206,7 +206,7 @@ public sealed class PartyTests : GolferTest
             .ProcessInitHolePlays(
                 new sGAME_NOT_GAME_HOLE_PLAYS { plays = [new HOLE_PLAY { firstShotPlayerVexaKey = Golfer.mVexaID, ballIndex = 1 }] });
         Engine.Texture skin = ResourceLoader.Load<Engine.Texture>($"{PathData.BALL_PATH}Texture/ball_M01T05")!;
-        Assert.Contains(Golfer.m_CBall.Object.GetAllBelow<Engine.MeshRenderer>(hidden: true),
+        Assert.Contains(Golfer.m_CBall.Object.GetAllInChildren<Engine.MeshRenderer>(hidden: true),
             part => part.Materials.Any(material => material.Texture?.Name == skin.Name));
     }
 

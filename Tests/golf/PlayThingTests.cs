@@ -28,7 +28,7 @@ public sealed class PlayThingTests : BallTest
     public void A_trampoline_throws_a_ball_back_up()
     {
         LayHole(SceneOf(4, "c12"));
-        SceneObject cloth = Assert.Single(Scenes.FindTagged($"{HoleScene.Bouncer}_{PlayThings.Trampoline}"));
+        SceneObject cloth = Assert.Single(Scenes.FindTagged($"{HoleScene.Bouncer}_{InteractiveProps.Trampoline}"));
         Vector3[] corners = cloth.Get<MeshCollider>()!.Corners;
         (Vector3 least, Vector3 most) = (corners.Aggregate(Vector3.Min), corners.Aggregate(Vector3.Max));
         Vector3 middle = ((least + most) / 2f) with { Y = most.Y };

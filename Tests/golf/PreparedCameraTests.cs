@@ -87,7 +87,7 @@ public class PreparedCameraTests : GolferTest
         Pilot.Until("the post delivers the ball", () => Vector3.Distance(Golfer.GetBallPos(), pipe) < 1f, 10f);
         while (!CPhysics.Instance.m_bReplayEnd)
         {
-            Vector3 look = Eye.Transform.Forward, seen = Eye.ViewportPoint(Golfer.GetBallPos());
+            Vector3 look = Eye.Transform.Forward, seen = Eye.WorldToViewport(Golfer.GetBallPos());
             Assert.InRange(seen.X, 0f, 1f);
             Assert.InRange(seen.Y, 0f, 1f);
             Pilot.Step();

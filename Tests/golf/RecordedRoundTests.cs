@@ -248,7 +248,7 @@ public sealed class RecordedRoundTests : GolferTest
         Pilot.Until("the buttons are there",
             static () => UIWindowManager.Instance?.InGame?.GetGameUI<UIObserverInfo>()?.mInfo.ActiveInScene == true, 60f);
         var buttons = new List<UIReplayHoleButton>();
-        UIWindowManager.Instance!.InGame!.GetGameUI<UIObserverInfo>()!.Object.GetAllBelow(buttons);
+        UIWindowManager.Instance!.InGame!.GetGameUI<UIObserverInfo>()!.Object.GetAllInChildren(buttons);
         Assert.Equal(["10 -1", "11 -1", "12 -1"], buttons.Select(static button => $"{button.holeText.text} {button.holeScoreText.text}"));
     }
 
@@ -263,7 +263,7 @@ public sealed class RecordedRoundTests : GolferTest
         Pilot.Seconds(0.5f);
         UIInGame hud = UIWindowManager.Instance!.InGame!;
         var buttons = new List<UIReplayHoleButton>();
-        hud.GetGameUI<UIObserverInfo>()!.Object.GetAllBelow(buttons);
+        hud.GetGameUI<UIObserverInfo>()!.Object.GetAllInChildren(buttons);
         Assert.NotEmpty(buttons);
         UIRect words = hud.GetGameUI<UIGolferTalk>()!.m_Line.Rect;
         float top = words.Point(new Vector3(words.Bounds.Min, 0f)).Y + words.Size.Y;
@@ -480,7 +480,7 @@ public sealed class RecordedRoundTests : GolferTest
         Pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         UIInGame hud = UIWindowManager.Instance!.InGame!;
-        UI_NameCard card = hud.CurrentUINameCardGroup!.Object.GetBelow<UI_NameCard>()!;
+        UI_NameCard card = hud.CurrentUINameCardGroup!.Object.GetInChildren<UI_NameCard>()!;
         HashSet<(string, string, bool)> read = [];
         Pilot.Until("the ball is there", () =>
         {

@@ -87,7 +87,7 @@ public class SkillStagingTests : GolferTest
             if (!leapt) continue;
             Q4.CameraManager eye = Q4.CameraManager.Instance;
             Assert.InRange(Vector3.Distance(eye.m_sCurPos, Shot.BallStoppedPosition), 0f, Leap);
-            Assert.InRange(eye.MainCamera!.ViewportPoint(Shot.BallStoppedPosition).Y, 0.05f, 0.95f);
+            Assert.InRange(eye.MainCamera!.WorldToViewport(Shot.BallStoppedPosition).Y, 0.05f, 0.95f);
         }
         Assert.True(leapt);
         Assert.Equal(bounced, Shot.GetFirstTerrainBoundTime() < Shot.m_fCourseSkillStartTime);
@@ -100,7 +100,7 @@ public class SkillStagingTests : GolferTest
     {
         PlacedShot.LendSkill(COURSE.SKYCASTLE);
         LayBall(105f);
-        SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_SKYCASTLE_TRAIL")!.Object;
+        SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDescendant("EFF_SKYCASTLE_TRAIL")!.Object;
         Golfer.SetSkill(SKILL.BUBBLESHOT, observeshot: false);
         Pilot.Step(2); // the preview finds its place
         Swing();
@@ -133,7 +133,7 @@ public class SkillStagingTests : GolferTest
         HoleScenes.Fill(new HoleScene([new($"{HoleScene.PortalIn}_box", "Object", wall, [0, 1, 2, 0, 2, 3, 2, 1, 0, 3, 2, 0])],
             [new(HoleScene.PortalIn, foot, 0f), new(HoleScene.PortalOut, ball + ahead * 70f + Vector3.UnitY * 3f, 0f)]));
         CTerrain.Instance.InitHole();
-        SceneObject bubble = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_BUBBLESHOT_LOOP")!.Object;
+        SceneObject bubble = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDescendant("EFF_BUBBLESHOT_LOOP")!.Object;
         if (skill != SKILL.COUNT) Golfer.SetSkill(skill, observeshot: false);
         Pilot.Step(2); // the preview finds its place
         Swing();
@@ -178,7 +178,7 @@ public class SkillStagingTests : GolferTest
         Vector3[] face =
             [over - side - along, over - side + along, over + side + along, over - side - along, over + side + along, over + side - along];
         Stand("rock_", "Object", [.. face, .. Enumerable.Reverse(face)]); // solid from both sides
-        SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_SKYCASTLE_METEOR")!.Object;
+        SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDescendant("EFF_SKYCASTLE_METEOR")!.Object;
         Swing();
         Pilot.Until("the rock has thrown it back",
             static () => Shot.m_fCourseSkillStopTime > 0f && Shot.GetCurTime() > Shot.m_fCourseSkillStopTime, 30f);
@@ -237,7 +237,7 @@ public class SkillStagingTests : GolferTest
     {
         LayBall(105f);
         CPlayer golfer = Golfer;
-        SceneObject glow = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_CAST_BLACKHOLE")!.Object;
+        SceneObject glow = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDescendant("EFF_CAST_BLACKHOLE")!.Object;
         golfer.SetSkill(SKILL.BLACKHOLE, observeshot: false);
         Pilot.Seconds(0.5f);
         Assert.Equal((true, true), (glow.ActiveInScene, IsHeard()));
@@ -245,7 +245,7 @@ public class SkillStagingTests : GolferTest
         Pilot.Seconds(0.5f);
         Assert.Equal((false, false), (glow.ActiveInScene, IsHeard()));
 
-        static bool IsHeard() => Q4.SoundManager.Instance!.Object.GetAllBelow<AudioSource>()
+        static bool IsHeard() => Q4.SoundManager.Instance!.Object.GetAllInChildren<AudioSource>()
             .Exists(static source => source is { Playing: true, Clip.Name: "SE_Skill_BlackHole_02" });
     }
 
@@ -257,7 +257,7 @@ public class SkillStagingTests : GolferTest
     {
         LayBall(105f);
         CPlayer golfer = Golfer;
-        SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_GATHER")!.Object;
+        SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDescendant("EFF_GATHER")!.Object;
         golfer.SetSkill(SKILL.TORNADO, observeshot: false);
         Swing();
         Pilot.Until("the skill is called", () => golfer.PlayerState == PLAYERSTATE.PS_SKILLCAST);
@@ -277,7 +277,7 @@ public class SkillStagingTests : GolferTest
     public void Light_gathers_unless_the_held_club_visibly_glows(eCLUB_GROUP glowing, CLUBEFFECTSHOWTYPE option, bool gathers)
     {
         LayBall(105f);
-        SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_GATHER")!.Object;
+        SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDescendant("EFF_GATHER")!.Object;
         GameOptionManager.Instance!.ClubEffectShowType = option;
         Golfer.LoadClubs([new ClubObject(glowing, 3, clubeffecttype: Q4.CLUB_EFFECT_TYPE.fire, effectlevel: 4)]);
         Golfer.SetSkill(SKILL.TORNADO, observeshot: false);
@@ -297,7 +297,7 @@ public class SkillStagingTests : GolferTest
     public void A_skills_announcement_light_goes_out_behind_the_ball(SKILL skill, bool skipped)
     {
         LayBall(105f);
-        SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep($"EFF_CAST_{skill}")!.Object;
+        SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDescendant($"EFF_CAST_{skill}")!.Object;
         Golfer.SetSkill(skill, observeshot: false);
         Pilot.Step(2);
         Swing();
@@ -346,7 +346,7 @@ public class SkillStagingTests : GolferTest
     public void A_skills_landing_effect_is_visible_from_afar(SKILL skill, string effect)
     {
         LayBall(105f);
-        SceneObject burst = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep(effect)!.Object;
+        SceneObject burst = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDescendant(effect)!.Object;
         Golfer.SetSkill(skill, observeshot: false);
         Swing();
         Pilot.Until("the ball lands", () => burst.ActiveInScene, 60f);

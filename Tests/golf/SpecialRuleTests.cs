@@ -86,7 +86,7 @@ public sealed class SpecialRuleTests : GolferTest
         UIWindowManager.Instance!.InGame!.UiSkill!.m_sDownButton.SkillButtonAction();
         Pilot.Seconds(0.2f);
         Assert.True(Golfer.IsSkillUse(SKILL.HIGHSHOT));
-        Assert.Contains(UIWindowManager.Instance.Object.GetAllBelow<Q4Text>(),
+        Assert.Contains(UIWindowManager.Instance.Object.GetAllInChildren<Q4Text>(),
             static line => line.text == CTextData.GetText("RULE_31_DESC"));
         ReplayShotTimeline told = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!;
         // watchers don't see it dropped either

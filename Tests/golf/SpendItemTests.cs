@@ -92,7 +92,7 @@ public sealed class SpendItemTests : GolferTest
         Assert.True(Golfer.DoUsedPuttingGuide());
         Assert.Equal(drawn, LineEnd());
 
-        static Vector3 LineEnd() => CPuttingLine.Instance!.Object.GetAllBelow<MeshRenderer>().Select(static look => look.Mesh!)
+        static Vector3 LineEnd() => CPuttingLine.Instance!.Object.GetAllInChildren<MeshRenderer>().Select(static look => look.Mesh!)
             .First(static mesh => mesh.Name == "PuttingGuide").Vertices.Last(static corner => corner.Position != Vector3.Zero).Position;
     }
 
@@ -129,7 +129,7 @@ public sealed class SpendItemTests : GolferTest
     public void Holding_an_item_describes_it_without_using_it()
     {
         Pilot.Seconds(1f);
-        Vector2 tee = UISpace.MiddleOf(SceneObject.Find("BTN_TEE")!.Rect);
+        Vector2 tee = UISpace.CenterOf(SceneObject.Find("BTN_TEE")!.Rect);
         Pilot.Drag(tee, tee, frames: 60);
         Assert.False(Golfer.IsSpendItemUse(eSPEND_TYPE.TEE));
         Pilot.Tap(tee);
@@ -152,7 +152,7 @@ public sealed class SpendItemTests : GolferTest
     public void Autoplay_uses_neither_items_nor_other_clubs()
     {
         Pilot.Seconds(1f);
-        Vector2 tee = UISpace.MiddleOf(SceneObject.Find("BTN_TEE")!.Rect);
+        Vector2 tee = UISpace.CenterOf(SceneObject.Find("BTN_TEE")!.Rect);
         foreach (bool alone in (bool[])[true, false])
         {
             Golfer.AutoPlayer.IsAutoPlaying = alone;

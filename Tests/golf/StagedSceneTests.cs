@@ -126,7 +126,7 @@ public class StagedSceneTests : GolferTest
         int frames = 0;
         for (; scene.TopCamera == camera; frames++)
         {
-            Vector3 eyes = camera.ScreenPoint(Golfer.GetPlayerGlassTransform()!.Position + Vector3.UnitY * EyesUp);
+            Vector3 eyes = camera.WorldToScreen(Golfer.GetPlayerGlassTransform()!.Position + Vector3.UnitY * EyesUp);
             Assert.InRange(eyes.Y / Screen.Height, Top, 0.5f);
             AssertNoCaddie(camera);
             Pilot.Step();
@@ -161,9 +161,9 @@ public class StagedSceneTests : GolferTest
 
     static void AssertNoCaddie(Camera camera)
     {
-        foreach (SkinnedRenderer body in Golfer.m_CPet!.Object.GetAllBelow<SkinnedRenderer>())
+        foreach (SkinnedRenderer body in Golfer.m_CPet!.Object.GetAllInChildren<SkinnedRenderer>())
         {
-            Vector3 head = camera.ScreenPoint(body.Transform.Point(Vector3.UnitY * 0.5f));
+            Vector3 head = camera.WorldToScreen(body.Transform.Point(Vector3.UnitY * 0.5f));
             bool isSeen = head.Z > 0f && head.Y < Screen.Height * Bottom
                 && MathF.Abs(head.X - Screen.Width / 2f) < Screen.Height * WidestWindow / 2f;
             Assert.False(isSeen, $"{head}");
@@ -247,7 +247,7 @@ public class StagedSceneTests : GolferTest
             holder.Transform.Position += new Vector3(0f, -0.5f, 1f);
             Pilot.Step();
         }
-        Vector3 seen = camera.ScreenPoint(Golfer.Transform.Position);
+        Vector3 seen = camera.WorldToScreen(Golfer.Transform.Position);
         Assert.InRange(seen.X / Screen.Width, 0.4f, 0.6f);
         Assert.InRange(seen.Y / Screen.Height, 0.6f, 0.9f);
     }

@@ -272,7 +272,7 @@ public sealed class ItemRequestTests : IDisposable
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.GACHA);
         pilot.Wait("the shop knows the season's boxes", static () => UIWindowManager.Instance!.GetMenu<UI_GachaMode>() is not null
             && CCashShop.Instance.RotationSeason is not null);
-        UI_GachaCrushPanel panel = UIWindowManager.Instance.GetMenu<UI_GachaMode>()!.Object.GetBelow<UI_GachaCrushPanel>()!;
+        UI_GachaCrushPanel panel = UIWindowManager.Instance.GetMenu<UI_GachaMode>()!.Object.GetInChildren<UI_GachaCrushPanel>()!;
         panel.m_BoxTabs.Current = panel.m_BoxTabs.m_Tabs.Length - 1;
         panel.OnClickBuy(0);
         pilot.Wait("the box tells its price", static () => Season() is { m_EssencePriceText.text: "25" });

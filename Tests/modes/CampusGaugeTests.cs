@@ -53,7 +53,7 @@ public sealed class CampusGaugeTests : WidgetTest
     {
         SceneObject dome = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_TryMode")!.Make(Main);
         dome.Get<UITriModeStageMain>()!.Enabled = false; // it would report that its week is over
-        return dome.GetBelow<UITeamActivityTPGauge>()!;
+        return dome.GetInChildren<UITeamActivityTPGauge>()!;
     }
 
     static void Show(ITEM_INFO gift)

@@ -84,7 +84,7 @@ public sealed class CampusPlaceTests : WidgetTest
         Campus.ReplaceServerActivityInfo(work);
         Assert.Equal((false, true), (Campus.SharesThings(eCHAR_TYPE.D01), Campus.SharesThings(eCHAR_TYPE.D02)));
         UIPopupBase things = Windows.ShowPopupTeamActivityUseOfDuplicateItem([eCHAR_TYPE.D02], eCAMPUS_PLACE.TEACHER_ROOM)!;
-        Assert.Equal([true, false, false, false], things.Object.GetAllBelow<UITeamActivityGearInfo>()
+        Assert.Equal([true, false, false, false], things.Object.GetAllInChildren<UITeamActivityGearInfo>()
             .Select(static piece => piece.m_User.Object.Active));
     }
 
@@ -110,7 +110,7 @@ public sealed class CampusPlaceTests : WidgetTest
         Reach(level: 5);
         Send(SortThePost, ServerClock.GetCurrentTime(), eCHAR_TYPE.D01, eCHAR_TYPE.NONE);
         TeamActivity2DStateMachine.ShowIn(Main, eCAMPUS_PLACE.TEACHER_ROOM);
-        TeamActivity2DCharacter[] golfers = Main.Object.GetBelow<TeamActivity2DStateMachine>()!.m_Characters;
+        TeamActivity2DCharacter[] golfers = Main.Object.GetInChildren<TeamActivity2DStateMachine>()!.m_Characters;
         float Place(int golfer) => golfers[golfer].Transform.LocalPosition.X;
         float middle = (golfers[0].Home + golfers[1].Home) / 2f;
         Assert.Equal(middle, Place(0)); // alone

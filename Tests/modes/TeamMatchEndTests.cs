@@ -236,7 +236,7 @@ public sealed class TeamMatchEndTests : IDisposable
 
         static void SetTime(DateTime time) => TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(time));
 
-        UI_ClanShopItem? First() => UIWindowManager.Instance!.GetPopup<UITeamMatchShopPopup>()?.Object.GetAllBelow<UI_ClanShopItem>()
+        UI_ClanShopItem? First() => UIWindowManager.Instance!.GetPopup<UITeamMatchShopPopup>()?.Object.GetAllInChildren<UI_ClanShopItem>()
             .Find(cell => cell.Object.Name == $"Goods{offer.m_itemID}");
     }
 
@@ -267,7 +267,7 @@ public sealed class TeamMatchEndTests : IDisposable
     }
 
     static List<UITeamMatchMainUser> Teams() =>
-        UIWindowManager.Instance!.GetMenu<UITeamMatchMain>()?.m_userContent.Object.GetAllBelow<UITeamMatchMainUser>() ?? [];
+        UIWindowManager.Instance!.GetMenu<UITeamMatchMain>()?.m_userContent.Object.GetAllInChildren<UITeamMatchMainUser>() ?? [];
 
     static uint Coins() => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.TEAMRANKING_COIN, -1);
 

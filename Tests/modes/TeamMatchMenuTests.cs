@@ -75,7 +75,7 @@ public sealed class TeamMatchMenuTests : IDisposable
         pilot.Seconds(0.5f);
         pilot.Tap("AutoDeploy");
         UITeamMatchMemberSelectCharacter[] golfers =
-            [.. UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_memberSelect.Object.GetAllBelow<UITeamMatchMemberSelectCharacter>()];
+            [.. UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_memberSelect.Object.GetAllInChildren<UITeamMatchMemberSelectCharacter>()];
         Assert.Equal(golfers.Min(static golfer => golfer.m_staminaSlider!.Value),
             golfers.Single(static golfer => golfer.m_charType == eCHAR_TYPE.D03).m_staminaSlider!.Value);
         Assert.InRange(golfers.Count(static golfer => golfer.m_staminaSlider!.Value < 1f), 3, golfers.Length);
@@ -108,7 +108,7 @@ public sealed class TeamMatchMenuTests : IDisposable
         }
 
         static int Rows<T>(InfinityScrollView list) where T : Engine.Component =>
-            list.Object.GetAllBelow<T>().Count(static row => row.Object.Active);
+            list.Object.GetAllInChildren<T>().Count(static row => row.Object.Active);
     }
 
     [Fact]

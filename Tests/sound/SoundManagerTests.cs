@@ -24,7 +24,7 @@ public sealed class SoundManagerTests : WorldTest
         for (float time = 0f; time < seconds - 0.01f; time += 0.05f) Loop.Step(0.05f);
     }
 
-    float LoudnessOf(int channel) => manager.Object.GetAllBelow<AudioSource>()[channel].Volume;
+    float LoudnessOf(int channel) => manager.Object.GetAllInChildren<AudioSource>()[channel].Volume;
 
     [Fact]
     public void Music_follows_after_the_last_has_faded_and_unknown_places_use_the_lobbys()
@@ -74,7 +74,7 @@ public sealed class SoundManagerTests : WorldTest
             manager.PlayBGMForMenuAndCourse("C01", loop: true);
         }
         Assert.True(manager.IsPlayingBGM);
-        Assert.True(manager.Object.GetAllBelow<AudioSource>()[manager.PlayingBgmChannel].Loop);
+        Assert.True(manager.Object.GetAllInChildren<AudioSource>()[manager.PlayingBgmChannel].Loop);
     }
 
     [Fact]

@@ -84,9 +84,9 @@ public sealed class BadgeTests : WidgetTest
     {
         DataLoadManager.Instance.LoadData();
         List<UIMenuDoor> doors =
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + screen)!.Make(Main).GetAllBelow<UIMenuDoor>(hidden: true);
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + screen)!.Make(Main).GetAllInChildren<UIMenuDoor>(hidden: true);
         (GlobalMenuTableData Menu, TickerView Badge)[] listed = [.. doors
-            .Select(static door => (Menu: Windows[door.m_Menu], Badge: door.Object.GetBelow<TickerView>(hidden: true)))
+            .Select(static door => (Menu: Windows[door.m_Menu], Badge: door.Object.GetInChildren<TickerView>(hidden: true)))
             .Where(static door => door is { Menu.IsListed: true, Badge: not null })
             .Select(static door => (door.Menu!, door.Badge!))];
         Assert.NotEmpty(listed);

@@ -10,15 +10,15 @@ public sealed class BannerRingTests : WidgetTest
     UIInfiniteBanner Open(int count)
     {
         UIInfiniteBanner ring =
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_MainMenu")!.Make(Main).GetBelow<UIInfiniteBanner>(hidden: true)!;
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_MainMenu")!.Make(Main).GetInChildren<UIInfiniteBanner>(hidden: true)!;
         ring.Show([.. Enumerable.Range(0, count).Select(static _ => new BannerData())]);
-        foreach ((int page, UIInfiniteBannerItem banner) in ring.Object.GetAllBelow<UIInfiniteBannerItem>(hidden: true).Index())
+        foreach ((int page, UIInfiniteBannerItem banner) in ring.Object.GetAllInChildren<UIInfiniteBannerItem>(hidden: true).Index())
             banner.Object.Name = $"{page}";
         Run(0.2f);
         return ring;
     }
 
-    static SceneObject Dots(UIInfiniteBanner ring) => ring.Object.GetBelow<UIPageDots>(hidden: true)!.m_Dot.Transform.Parent!.Object;
+    static SceneObject Dots(UIInfiniteBanner ring) => ring.Object.GetInChildren<UIPageDots>(hidden: true)!.m_Dot.Transform.Parent!.Object;
 
     [Fact]
     public void Each_dot_leads_to_its_banner()
@@ -26,10 +26,10 @@ public sealed class BannerRingTests : WidgetTest
         UIInfiniteBanner ring = Open(3);
         foreach (int page in new[] { 2, 0, 1 })
         {
-            Vector2 dot = UISpace.MiddleOf((UIRect)Dots(ring).Transform.Child(page));
+            Vector2 dot = UISpace.CenterOf((UIRect)Dots(ring).Transform.Child(page));
             Tap(dot.X, dot.Y);
             Run(1f);
-            Assert.Equal((page, $"{page}"), (ring.CurIndex, ring.Object.GetAllBelow<UIInfiniteBannerItem>().Single().Object.Name));
+            Assert.Equal((page, $"{page}"), (ring.CurIndex, ring.Object.GetAllInChildren<UIInfiniteBannerItem>().Single().Object.Name));
         }
     }
 
@@ -37,7 +37,7 @@ public sealed class BannerRingTests : WidgetTest
     public void Dots_stay_still_while_a_guide_locks_everything()
     {
         UIInfiniteBanner ring = Open(3);
-        Vector2 dot = UISpace.MiddleOf((UIRect)Dots(ring).Transform.Child(2));
+        Vector2 dot = UISpace.CenterOf((UIRect)Dots(ring).Transform.Child(2));
         foreach ((bool isHeld, int page) in new[] { (true, 0), (false, 2) })
         {
             UIManager.Instance!.AllBlockInteractableQ4Button(isHeld);
@@ -55,7 +55,7 @@ public sealed class BannerRingTests : WidgetTest
         ring.Show([new BannerData()]);
         Run(11f);
         Assert.Equal((0, 0), (ring.CurIndex, ring.MaxIndex));
-        Assert.Single(ring.Object.GetAllBelow<UIInfiniteBannerItem>());
+        Assert.Single(ring.Object.GetAllInChildren<UIInfiniteBannerItem>());
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class BannerRingTests : WidgetTest
         UIInfiniteBanner ring = Open(1);
         ring.Show([new BannerData { title = "MENU_MISSIONS", desc = "MENU_MISSIONS" }]);
         ring.Show([new BannerData { title = "MENU_MISSIONS", desc = "MENU_MISSIONS" }, new BannerData()]);
-        Assert.Equal([true, false], ring.Object.GetAllBelow<UIInfiniteBannerItem>(hidden: true)
+        Assert.Equal([true, false], ring.Object.GetAllInChildren<UIInfiniteBannerItem>(hidden: true)
             .Select(static banner => banner.m_Title.Object.Active));
     }
 
@@ -75,7 +75,7 @@ public sealed class BannerRingTests : WidgetTest
     public void A_banner_that_is_pushed_far_enough_makes_room_for_its_neighbour(float way, int shown)
     {
         UIInfiniteBanner ring = Open(3);
-        Vector2 middle = UISpace.MiddleOf(ring.Rect), from = middle with { X = middle.X - way / 2f };
+        Vector2 middle = UISpace.CenterOf(ring.Rect), from = middle with { X = middle.X - way / 2f };
         Drag(from, from + new Vector2(way, 0f));
         Run(1f);
         Assert.Equal(shown, ring.CurIndex);
@@ -87,7 +87,7 @@ public sealed class BannerRingTests : WidgetTest
         UIInfiniteBanner ring = Open(3);
         ring.TurnTo(2);
         Run(5.2f);
-        Assert.InRange(ring.Object.GetAllBelow<UIInfiniteBannerItem>()
+        Assert.InRange(ring.Object.GetAllInChildren<UIInfiniteBannerItem>()
             .Single(static banner => banner.Object.Name == "0").Rect.AnchoredPosition.X, -255f, -1f);
         Run(0.2f);
         Assert.Equal(0, ring.CurIndex);
@@ -103,8 +103,8 @@ public sealed class BannerRingTests : WidgetTest
     public void A_touch_beside_the_dots_is_for_the_banner()
     {
         UIInfiniteBanner ring = Open(2);
-        UIRect strip = ring.Object.GetBelow<UIPageDots>(hidden: true)!.Rect;
-        Vector2 last = UISpace.MiddleOf((UIRect)Dots(ring).Transform.Child(1));
+        UIRect strip = ring.Object.GetInChildren<UIPageDots>(hidden: true)!.Rect;
+        Vector2 last = UISpace.CenterOf((UIRect)Dots(ring).Transform.Child(1));
         Assert.Equal(strip.Object, Pointers.Hit(last));
         Assert.NotEqual(strip.Object, Pointers.Hit(last + new Vector2(40f, 0f)));
     }

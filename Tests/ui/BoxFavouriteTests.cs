@@ -28,7 +28,7 @@ public sealed class BoxFavouriteTests : WidgetTest
         UI_GachaEventItemPopup window = Windows.GetPopup<UI_GachaEventItemPopup>()!;
         Assert.Equal((title, false), (window.m_Title.text, window.m_EventItemNothing.Active));
         UI_GachaEventItemGroup[] rows =
-            [.. window.m_EventItemGroupParent.Object.GetAllBelow<UI_GachaEventItemGroup>().OrderBy(static row => row.Index)];
+            [.. window.m_EventItemGroupParent.Object.GetAllInChildren<UI_GachaEventItemGroup>().OrderBy(static row => row.Index)];
         Assert.Equal(first, string.Join(", ", rows.Take(3).Select(static row => row.m_TextTitle.text)));
 
         HashSet<int> inside =

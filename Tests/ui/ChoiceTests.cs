@@ -57,13 +57,13 @@ public sealed class ChoiceTests : WidgetTest
         UI_DropboxList one = Make("""<dropdown rect="100 100 220 48" />""").Get<UI_DropboxList>()!;
         one.Init(Options, 1, index => heard.Add($"{index}"));
         one.OnClickFindOption();
-        one.Object.GetAllBelow<UI_DropBoxItem>()[2].OnClickDropItem();
+        one.Object.GetAllInChildren<UI_DropBoxItem>()[2].OnClickDropItem();
         Assert.Equal((2, false, "Golfers"), (one.CurIndex, one.IsOpen, one.m_Label.text));
 
         UI_DropBoxMulti many = Make("""<dropticks rect="100 300 220 48" nothing="OPTION_OFF" />""").Get<UI_DropBoxMulti>()!;
         many.Init(Options, ticked => heard.Add(string.Join("+", ticked)));
         many.OnClickFindOption();
-        foreach (int index in new[] { 2, 0, 2 }) many.Object.GetAllBelow<UI_DropBoxItem>()[index].OnClickDropItem();
+        foreach (int index in new[] { 2, 0, 2 }) many.Object.GetAllInChildren<UI_DropBoxItem>()[index].OnClickDropItem();
         Assert.Equal(["2", "2", "2+0", "0"], heard);
         Assert.True(many.IsOpen);
     }
@@ -149,10 +149,10 @@ public sealed class ChoiceTests : WidgetTest
         UIPopupBase list = Windows.ShowMyCouponPopup()!;
         Run(0.5f);
         // it doesn't reduce a large purchase by more
-        Assert.Contains("5,000", Assert.Single(list.Object.GetAllBelow<UI_CouponItem>()).m_titleTxt.text);
+        Assert.Contains("5,000", Assert.Single(list.Object.GetAllInChildren<UI_CouponItem>()).m_titleTxt.text);
         TimeManager.Instance.SetStartTimeAsLogin(now.AddDays(2).DBTIMESTAMP());
         Run(1.5f);
-        Assert.Empty(list.Object.GetAllBelow<UI_CouponItem>());
+        Assert.Empty(list.Object.GetAllInChildren<UI_CouponItem>());
     }
 
     [Fact]
@@ -191,6 +191,6 @@ public sealed class ChoiceTests : WidgetTest
         SceneObject ring = UIButtonEffectCamera.Instance!.effectobject.Object;
         Drag(new Vector2(420f, 350f), new Vector2(420f, 350f));
         Assert.True(ring.Active);
-        Assert.True(Vector2.Distance(new Vector2(420f, 350f), UISpace.MiddleOf(ring.Rect)) < 2f);
+        Assert.True(Vector2.Distance(new Vector2(420f, 350f), UISpace.CenterOf(ring.Rect)) < 2f);
     }
 }

@@ -19,7 +19,7 @@ public sealed class ClanWarMapTests : WidgetTest
         war.SetClanWarMainUIInfo(told);
         var flags =
             ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(
-                Main).GetAllBelow<UI_ClanWarMapButton>(hidden: true);
+                Main).GetAllInChildren<UI_ClanWarMapButton>(hidden: true);
         Assert.Equal(WarStages.Of(game).Order(), flags.Select(flag => war.StageAt(flag.m_CourseID)?.stageId ?? 0).Order());
         war.ClearClanWarInfo();
         // a round may continue after this data is gone
@@ -32,11 +32,11 @@ public sealed class ClanWarMapTests : WidgetTest
     {
         CharacterSlotManager.Instance.CurrentCharacter = eCHAR_TYPE.D02;
         UI_ClanWarMain war =
-            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main).GetAllBelow<UI_ClanWarMain>(hidden: true)[0];
+            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main).GetAllInChildren<UI_ClanWarMain>(hidden: true)[0];
         UI_ClanWarGear gear = war.m_Gear;
         war.Object.Active = gear.Object.Active = true;
         gear.Show([], static () => { });
-        var cards = gear.m_Golfers.Object.GetAllBelow<UI_CharacterSlotCellView>();
+        var cards = gear.m_Golfers.Object.GetAllInChildren<UI_CharacterSlotCellView>();
         Assert.Equal("TabD02", Assert.Single(cards, static card => card.m_Select.Active).Object.Name);
         CharacterSlotManager.Instance.CurrentCharacter = eCHAR_TYPE.NONE;
     }
@@ -47,7 +47,7 @@ public sealed class ClanWarMapTests : WidgetTest
     {
         const ulong Chosen = 7;
         UI_ClanWarMain war =
-            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main).GetAllBelow<UI_ClanWarMain>(hidden: true)[0];
+            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main).GetAllInChildren<UI_ClanWarMain>(hidden: true)[0];
         UI_ClanWarGear gear = war.m_Gear;
         war.Object.Active = gear.Object.Active = true;
         gear.Show([], static () => { });

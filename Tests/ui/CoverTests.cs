@@ -22,7 +22,7 @@ public sealed class CoverTests : WidgetTest
         return ring;
     }
 
-    static TestRow Front(CoverView ring) => ring.Object.GetAllBelow<TestRow>().MaxBy(static card => card.Transform.LocalScale.X)!;
+    static TestRow Front(CoverView ring) => ring.Object.GetAllInChildren<TestRow>().MaxBy(static card => card.Transform.LocalScale.X)!;
 
     [Theory]
     [InlineData(0f, 0)]
@@ -60,7 +60,7 @@ public sealed class CoverTests : WidgetTest
         ring.MoveIndex(1);
         Run(2.2f);
         Assert.Equal(count == 2 ? 1 : 0, ring.GetCurrentIdx());
-        Assert.Equal(count, ring.Object.GetAllBelow<TestRow>().Count(static card => card.Object.ActiveInScene));
+        Assert.Equal(count, ring.Object.GetAllInChildren<TestRow>().Count(static card => card.Object.ActiveInScene));
         if (count > 0) Assert.Equal(0f, Front(ring).Rect.AnchoredPosition.X, 1f);
     }
 
@@ -73,7 +73,7 @@ public sealed class CoverTests : WidgetTest
         Run(0.1f);
         ring.Show(Eight[..2]);
         Run(0.1f);
-        Assert.Equal(2, ring.Object.GetAllBelow<TestRow>().Count);
+        Assert.Equal(2, ring.Object.GetAllInChildren<TestRow>().Count);
         ring.MoveIndex(1);
         Run(0.1f);
         ring.Show(Array.Empty<string>());

@@ -126,7 +126,7 @@ public sealed class EventBoardTests : WidgetTest
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2027, 1, 26, 12, 0, 0).DBTIMESTAMP());
         Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
         Run(0.5f);
-        Engine.ScrollView list = Windows.GetPopup<UI_EventManagePopup>()!.mainToggleRoot.GetAbove<Engine.ScrollView>()!;
+        Engine.ScrollView list = Windows.GetPopup<UI_EventManagePopup>()!.mainToggleRoot.GetInParents<Engine.ScrollView>()!;
         Assert.True(list.Range.Y > 0f);
         Assert.Single(Engine.Scenes.FindAll<UI_EventManageTapCell>(), tab =>
             HeightIn(list, tab.Rect, tab.Rect.Bounds.Y) < list.Rect.Bounds.Y
@@ -134,7 +134,7 @@ public sealed class EventBoardTests : WidgetTest
     }
 
     static float HeightIn(Engine.ScrollView list, Engine.UIRect tab, float height) =>
-        list.Rect.InversePoint(tab.Point(new System.Numerics.Vector3(0f, height, 0f))).Y;
+        list.Rect.ToLocalPoint(tab.Point(new System.Numerics.Vector3(0f, height, 0f))).Y;
 
     [Fact]
     public void Modes_without_a_fair_leave_no_gap_for_one()

@@ -34,7 +34,7 @@ public sealed class GearBookTests : WidgetTest
             Tap(book.Object, "NextTip");
         }
         Run(0.2f);
-        UI_GachaGearSetSlot first = book.m_scroll.Object.GetAllBelow<UI_GachaGearSetSlot>()
+        UI_GachaGearSetSlot first = book.m_scroll.Object.GetAllInChildren<UI_GachaGearSetSlot>()
             .Where(static row => row.m_setDefaultStat is null).MinBy(static row => row.Index)!;
         Assert.Equal(TopOf(first.Rect), TopOf(guide.m_Page[^1]), 0.5f);
 

@@ -103,7 +103,7 @@ public sealed class GearScreenTests : WidgetTest
         {
             Run(0.5f);
             UI_GearSelect offered = Offered;
-            offered.Object.GetAllBelow<UI_GearButton>()[piece].OnClickGear();
+            offered.Object.GetAllInChildren<UI_GearButton>()[piece].OnClickGear();
             offered.OnClickOK();
             Run(0.5f);
             Assert.Equal($"+{piece + 2}", fitting.m_MatGear.m_TextEnchant.text);
@@ -141,7 +141,7 @@ public sealed class GearScreenTests : WidgetTest
             Bag.SetServerGearItem(piece, isNew: false);
         }
         UI_GearBaseInfo places =
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearBaseInfo>(hidden: true)!;
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetInChildren<UI_GearBaseInfo>(hidden: true)!;
         places.SetData(eCHAR_TYPE.D01);
         Assert.Equal(["2", "", "", "", "", "", ""], places.mEquipGear.Select(static place => place.m_TextCnt!.text));
     }
@@ -159,7 +159,7 @@ public sealed class GearScreenTests : WidgetTest
         Own(2, Ruler, eITEM_RANK.NORMAL);
         Bag.SetServerSkillCard(card, gear);
         UI_SkillCardActions actions =
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_SkillCardActions>(hidden: true)!;
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetInChildren<UI_SkillCardActions>(hidden: true)!;
         actions.Show(Bag.GetHaveItem(card), gear: 0);
         actions.OnClickRelease();
         Run(0.1f);
@@ -198,7 +198,7 @@ public sealed class GearScreenTests : WidgetTest
         Windows.ShowPopupGearEnchant(InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
         Run(0.1f);
         UI_GearPay pay = Windows.GetPopup<UI_GearEnchant>()!.m_BtnTransfer;
-        UI_TargetItemInfo kit = pay.m_Things.Object.GetAllBelow<UI_TargetItemInfo>(hidden: true).Single();
+        UI_TargetItemInfo kit = pay.m_Things.Object.GetAllInChildren<UI_TargetItemInfo>(hidden: true).Single();
         Assert.Equal(("Moving Kit", "3", "You have 12,345.", false),
             (kit.m_Name.text, kit.m_Owned.text, pay.m_TextHaveMoney.text, pay.m_Button.Interactable));
     }
@@ -212,9 +212,9 @@ public sealed class GearScreenTests : WidgetTest
         Bag.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = 2, scrollID = MovingKit, scrollCount = owned },
             isNew: false, isAdd: false);
         UI_GearPay pay =
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_GearEnchant")!.Make(Main).GetBelow<UI_GearPay>(hidden: true)!;
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_GearEnchant")!.Make(Main).GetInChildren<UI_GearPay>(hidden: true)!;
         pay.Show([new Price(eITEM_TYPE.GEAR_SCROLL, MovingKit, 1)]);
-        UI_GearMaterialCostSlot kit = pay.m_Things.Object.GetAllBelow<UI_GearMaterialCostSlot>(hidden: true).Single();
+        UI_GearMaterialCostSlot kit = pay.m_Things.Object.GetAllInChildren<UI_GearMaterialCostSlot>(hidden: true).Single();
         Assert.Equal((isEnough, !isEnough), (kit.m_CheckMark.Active, kit.m_LackMark.Active));
     }
 
@@ -267,7 +267,7 @@ public sealed class GearScreenTests : WidgetTest
         Windows.ShowPopupGearResetSelect(eTICKET_TYPE.GEAR_ENCHANT_INIT);
         Run(0.5f);
         Assert.Equal("What is locked isn't offered.", Offered.m_TextWarning.text);
-        Assert.Equal([true, false], Offered.Object.GetAllBelow<UI_GearButton>()
+        Assert.Equal([true, false], Offered.Object.GetAllInChildren<UI_GearButton>()
             .Select(static tile => tile.m_EquipMark.Active));
     }
 
@@ -283,7 +283,7 @@ public sealed class GearScreenTests : WidgetTest
         Bag.SetServerGearItem(piece, isNew: false);
         Windows.ShowPopupGearResetSelect(eTICKET_TYPE.GEAR_ENCHANT_INIT);
         Run(0.5f);
-        UI_GearButton tile = Offered.Object.GetAllBelow<UI_GearButton>()[0];
+        UI_GearButton tile = Offered.Object.GetAllInChildren<UI_GearButton>()[0];
         (Color, Color) wanted = (Template.Parts.Colors[ofLevel], Template.Parts.Colors[ofFitting]);
         Assert.Equal(wanted, (tile.m_Level.Face, tile.m_FittingLevel.Face));
         Windows.ShowPopupGearEnchantInitResult(Bag.GetHaveItemDic().Keys.Single());
@@ -305,7 +305,7 @@ public sealed class GearScreenTests : WidgetTest
         ticket.OnClickGearSelect();
         PickFirst();
         Assert.Equal("Who shall it fit?", ticket.m_TextFittingCharacter.text);
-        ticket.m_FittingCharacter.Object.GetAllBelow<CharacterTypeSetter>(hidden: true)[1].OnClickCharacterSelect();
+        ticket.m_FittingCharacter.Object.GetAllInChildren<CharacterTypeSetter>(hidden: true)[1].OnClickCharacterSelect();
         Assert.Equal("For Bram", ticket.m_TextFittingCharacter.text);
         ticket.OnClickReset();
         Run(0.1f);
@@ -374,7 +374,7 @@ public sealed class GearScreenTests : WidgetTest
         Windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_Gear", new Metadata { { "TAB_TYPE", ITEM_TYPE.PUTTER } });
         Windows.ShowPopupGearOptionSelect();
         Run(0.5f);
-        UI_GearOptionTicket[] tickets = [.. Windows.GetPopup<UI_GearOptionSelect>()!.Object.GetAllBelow<UI_GearOptionTicket>()];
+        UI_GearOptionTicket[] tickets = [.. Windows.GetPopup<UI_GearOptionSelect>()!.Object.GetAllInChildren<UI_GearOptionTicket>()];
         Assert.Equal([true, false, false, false, false], tickets.Select(static ticket => ticket.m_BtnUse.Interactable));
         tickets[0].OnClickUse();
         Run(0.5f);
@@ -450,7 +450,7 @@ public sealed class GearScreenTests : WidgetTest
         ulong driver = Bag.GetHaveItemDic().Keys.Single();
         Windows.ShowClanWarGearChangePopup(eCHAR_TYPE.D01, ITEM_TYPE.WOOD);
         Run(0.5f);
-        Windows.GetPopup<UI_ClanWarGearChangePopup>()!.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
+        Windows.GetPopup<UI_ClanWarGearChangePopup>()!.Object.GetAllInChildren<UI_GearButton>()[0].OnClickGear();
         Run(0.5f);
         Assert.NotEqual(driver, ClanWarManager.Instance.GetEquipID(eCHAR_TYPE.D01, ITEM_TYPE.WOOD));
         Windows.GetPopup<UI_PopupGearInfo>()!.OnEquip();
@@ -461,7 +461,7 @@ public sealed class GearScreenTests : WidgetTest
     {
         Run(0.5f);
         UI_GearSelect offered = Offered;
-        offered.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
+        offered.Object.GetAllInChildren<UI_GearButton>()[0].OnClickGear();
         offered.OnClickOK();
         Run(0.5f);
     }
@@ -522,7 +522,7 @@ public sealed class GearScreenTests : WidgetTest
         Run(3f);
         Assert.False(Flashes());
 
-        bool Flashes() => balls.mEffEquipGear.Object.GetAllBelow<Leaf>().Count > 0;
+        bool Flashes() => balls.mEffEquipGear.Object.GetAllInChildren<Leaf>().Count > 0;
     }
 
     [Fact]
@@ -539,7 +539,7 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(("x12", "x8", GearWords.CardsReturn([2, 3])),
             (CountIn(result.m_GearPieceParent), CountIn(result.m_BonusGearPieceParent), result.m_TextReturnSkillCard.text));
 
-        static string CountIn(UIRect list) => list.Object.GetAllBelow<UI_RewardItem>().Single().m_Count.text;
+        static string CountIn(UIRect list) => list.Object.GetAllInChildren<UI_RewardItem>().Single().m_Count.text;
 
         static ITEM_INFO Parts(int count) =>
             new() { itemType = (byte)eITEM_TYPE.GEAR_PIECE, itemId = SimpleParts, itemUniqueId = 9, itemCount = count };
@@ -564,7 +564,7 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal((false, false, false, true, false), Seen());
         bag.OnClickCloseMode();
         bag.OnClickGearSell();
-        Assert.Empty(bag.m_SellPanel.m_EffDestroyMove.Object.GetAllBelow<UIParticles>()); // the player has already seen all this
+        Assert.Empty(bag.m_SellPanel.m_EffDestroyMove.Object.GetAllInChildren<UIParticles>()); // the player has already seen all this
 
         (bool Hammer, bool LastStroke, bool Gains, bool IsEmpty, bool CanGo) Seen() =>
             (bag.m_EffDestroy.Active, bag.m_EffDestroyImpact.Active, bag.m_SellPanel.m_Gains.Object.Active,
@@ -590,7 +590,7 @@ public sealed class GearScreenTests : WidgetTest
     {
         Own(1, Ruler, eITEM_RANK.NORMAL);
         Own(2, better, ItemManager.Instance.GetItem(better).rank);
-        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearSell>(hidden: true)!;
+        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetInChildren<UI_GearSell>(hidden: true)!;
         panel.Init(cards: true);
         foreach (ServerItemData card in Bag.GetHaveItemDic().Values) panel.m_Tiles.Touched(card);
         panel.OnClickSell();
@@ -608,7 +608,7 @@ public sealed class GearScreenTests : WidgetTest
         for (int id = 2; id < 2 + SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT - left; id++) Own(id, Ruler, eITEM_RANK.NORMAL);
         ServerItemData gear = Bag.GetHaveItemDic().Values.First(static thing => thing.itemInfo.IsGear());
         gear.equip_skillcard_slot = 1000;
-        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearSell>(hidden: true)!;
+        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetInChildren<UI_GearSell>(hidden: true)!;
         panel.Init(cards: false);
         panel.m_Tiles.Touched(gear);
         panel.OnClickSell();
@@ -621,7 +621,7 @@ public sealed class GearScreenTests : WidgetTest
     {
         Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
         Own(2, Ruler, eITEM_RANK.NORMAL);
-        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearSell>(hidden: true)!;
+        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetInChildren<UI_GearSell>(hidden: true)!;
         panel.Object.Active = true;
         Assert.Equal(["10", "800"], Remains(cards: false));
         Assert.Equal(["80"], Remains(cards: true));
@@ -630,7 +630,7 @@ public sealed class GearScreenTests : WidgetTest
         {
             panel.Init(cards);
             Run(0.1f);
-            return panel.Object.GetAllBelow<UI_GearButton>()
+            return panel.Object.GetAllInChildren<UI_GearButton>()
                 .Single().m_TextSellGearPiece.Where(static text => text.Object.Active).Select(static text => text.text);
         }
     }
@@ -648,7 +648,7 @@ public sealed class GearScreenTests : WidgetTest
         ServerItemData gear = Bag.GetHaveItemDic().Values.First(static thing => thing.itemInfo.IsGear());
         Bag.SetServerSkillCard(InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD), gear.server_idx);
         UI_GearActions actions =
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearActions>(hidden: true)!;
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetInChildren<UI_GearActions>(hidden: true)!;
         actions.Show(gear, eCHAR_TYPE.D01);
         actions.OnClickDestroy();
         Run(0.1f);
@@ -662,7 +662,7 @@ public sealed class GearScreenTests : WidgetTest
         Own(2, Ruler, eITEM_RANK.NORMAL);
         ServerItemData gear = Bag.GetHaveItemDic().Values.First(static thing => thing.itemInfo.IsGear());
         Bag.SetServerSkillCard(InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD), gear.server_idx);
-        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearSell>(hidden: true)!;
+        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetInChildren<UI_GearSell>(hidden: true)!;
         panel.Init(cards: false);
         panel.m_Tiles.Touched(gear);
         panel.OnClickSell();
@@ -743,7 +743,7 @@ public sealed class GearScreenTests : WidgetTest
         CharacterSlotManager.Instance.CurrentCharacter = eCHAR_TYPE.D01;
         UI_ProfileGear wood =
             ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Character")!.Make(
-                Main).GetBelow<UI_CharacterProfilePanel>(hidden: true)!.m_Gear[0];
+                Main).GetInChildren<UI_CharacterProfilePanel>(hidden: true)!.m_Gear[0];
         wood.SetTabPlayerEquipImage(eCHAR_TYPE.D02, ITEM_TYPE.WOOD);
         wood.OnClickInfo();
         Run(0.1f);
@@ -767,7 +767,7 @@ public sealed class GearScreenTests : WidgetTest
     {
         const int Wildfeather = 411041, SkylarkLine = 5;
         UI_GearSetInfo line =
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearSetInfo>(hidden: true)!;
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetInChildren<UI_GearSetInfo>(hidden: true)!;
         line.ShowOthers(ItemManager.Instance.GetItem(Skylark + 1), new FriendCharacterProfile
         {
             equipWoodItemId = Wildfeather, equipIronItemId = Skylark + 1, specialGearGroupId = SkylarkLine,
@@ -804,7 +804,7 @@ public sealed class GearScreenTests : WidgetTest
                 itemLevel = level
             }, isNew: false);
         UI_SkillCardEnchant panel =
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_SkillCardEnchant>(hidden: true)!;
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetInChildren<UI_SkillCardEnchant>(hidden: true)!;
         panel.Init(InventoryManager.GetServerIndex(1, ITEM_TYPE.SKILL_CARD));
         panel.SelectMaterial(InventoryManager.GetServerIndex(4, ITEM_TYPE.SKILL_CARD));
         panel.OnClickEnchat();
@@ -821,7 +821,7 @@ public sealed class GearScreenTests : WidgetTest
         Own(1, WeatherEye, eITEM_RANK.PREMIUM);
         ServerItemData card = Bag.GetHaveItemDic().Values.Single();
         UI_SkillCardEnchant panel =
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_SkillCardEnchant>(hidden: true)!;
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetInChildren<UI_SkillCardEnchant>(hidden: true)!;
         panel.Init(card.server_idx);
         CUnitManager.Instance.SetOptionDirty(b_UseYard: false);
         Assert.Equal("1.1", panel.m_TextCurrentDesc.text);
@@ -840,7 +840,7 @@ public sealed class GearScreenTests : WidgetTest
             slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 35, equipCharSlot = (byte)eCHAR_TYPE.D01, abt = [7, help, help, 0, 0],
         });
         UI_GearGolfer wren =
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearGolfer>(hidden: true)!;
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetInChildren<UI_GearGolfer>(hidden: true)!;
         wren.Show(eCHAR_TYPE.D01);
         Assert.Equal(isWarned, wren.m_BalanceWarning.Active);
     }

@@ -22,7 +22,7 @@ public sealed class GolferDriveTests : WidgetTest
         }, isNew: false);
         UI_PlayQuestMemberInfoIcon golfer =
             ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_TrainingDialog")!.Make(
-                Main).GetBelow<UI_PlayQuestMemberInfoIcon>(hidden: true)!;
+                Main).GetInChildren<UI_PlayQuestMemberInfoIcon>(hidden: true)!;
         golfer.SetInfo(eCHAR_TYPE.D01, null!, turn: 0);
         int shown = int.Parse(golfer.characterDistanceText.text.Split(' ')[0]);
         Assert.Equal((true, false), (golfer.CheckDistance(shown), golfer.CheckDistance(shown + 1)));

@@ -43,7 +43,7 @@ public sealed class HudTests : WidgetTest
     public void Gauges_with_a_middle_keep_each_zone_inside_the_next(Type kind, float slope)
     {
         UICurveGauge view = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_InGame")!.Make(Main)
-            .GetAllBelow<UICurveGauge>(hidden: true).Single(gauge => gauge.GetType() == kind);
+            .GetAllInChildren<UICurveGauge>(hidden: true).Single(gauge => gauge.GetType() == kind);
         view.SetImpactTime(0.5f, slope, 0.05f, 0.15f, 0.2f, 0.3f);
         Assert.InRange(view.m_sPerfect.AnchorMin.X, view.m_sNice.AnchorMin.X, view.m_sNice.AnchorMax.X);
         Assert.InRange(view.m_sPerfect.AnchorMax.X, view.m_sNice.AnchorMin.X, view.m_sNice.AnchorMax.X);
@@ -52,7 +52,7 @@ public sealed class HudTests : WidgetTest
     UICurveGauge View()
     {
         SceneObject screen = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_InGame")!.Make(Main);
-        return screen.GetBelow<UICurveGauge>(hidden: true)!;
+        return screen.GetInChildren<UICurveGauge>(hidden: true)!;
     }
 
     /// <summary>A stroke hides the tasks, even while the player is opening them.</summary>
@@ -62,7 +62,7 @@ public sealed class HudTests : WidgetTest
     public void A_panel_hidden_while_moving_has_arrived_when_it_returns(bool opens)
     {
         SceneObject screen = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_InGame")!.Make(Main);
-        UIDrawer tasks = screen.GetBelow<UI_InGameQuestInfo>(hidden: true)!;
+        UIDrawer tasks = screen.GetInChildren<UI_InGameQuestInfo>(hidden: true)!;
         SceneObject side = tasks.Transform.Parent!.Object;
         side.Active = tasks.Object.Active = true;
         tasks.ShowPanel(!opens, isSkip: true, playSE: false, finishAction: null);
@@ -97,7 +97,7 @@ public sealed class HudTests : WidgetTest
     public void Words_announced_out_of_sight_do_not_stay_on_the_card()
     {
         SceneObject cards = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMatch")!.Make(Main);
-        UIEmoticonShow bubble = cards.GetBelow<UIEmoticonShow>(hidden: true)!;
+        UIEmoticonShow bubble = cards.GetInChildren<UIEmoticonShow>(hidden: true)!;
         Say();
         cards.Active = true;
         Assert.False(bubble.mMessage.Object.Active);

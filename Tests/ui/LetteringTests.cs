@@ -20,7 +20,7 @@ public sealed class LetteringTests : WorldTest
         float WidthOf(string text)
         {
             word.Content = text;
-            return ((ILayoutPart)word).Preferred.X;
+            return ((ILayoutPart)word).PreferredSize.X;
         }
     }
 }

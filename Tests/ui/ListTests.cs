@@ -22,7 +22,7 @@ public sealed class ListTests : WidgetTest
 
     static Vector2 Middle(InfinityCell cell, InfinityScrollView list)
     {
-        Vector3 place = list.Rect.InversePoint(cell.Rect.Point(new Vector3(cell.Rect.Bounds.Center, 0f)));
+        Vector3 place = list.Rect.ToLocalPoint(cell.Rect.Point(new Vector3(cell.Rect.Bounds.Center, 0f)));
         return new Vector2(place.X, place.Y);
     }
 
@@ -103,7 +103,7 @@ public sealed class ListTests : WidgetTest
         InfinityScrollView list = Open("", $"""<node field="m_CellTemplates" size="150 40">{Button}<RefillsWhenPressed m_Gone="{gone}" /></node>""");
         list.Show(Entries);
         Run(0.1f);
-        Vector2 row = UISpace.MiddleOf(list.DrawObject[touched].Rect);
+        Vector2 row = UISpace.CenterOf(list.DrawObject[touched].Rect);
         Tap(row.X, row.Y);
         Assert.Equal(counts, ((TestRow)list.DrawObject[touched]).SaysMore);
     }
@@ -115,7 +115,7 @@ public sealed class ListTests : WidgetTest
         InfinityScrollView list = Open("", $"""<node field="m_CellTemplates" size="150 40">{Button}</node>""");
         list.Show(Entries);
         Run(0.1f);
-        Vector2 row = UISpace.MiddleOf(list.DrawObject[0].Rect);
+        Vector2 row = UISpace.CenterOf(list.DrawObject[0].Rect);
         Tap(row.X, row.Y);
         Assert.Equal("Entry 0", list.Opened);
         list.Show(Entries[1..], resetPosition: false);

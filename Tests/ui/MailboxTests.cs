@@ -64,7 +64,7 @@ public sealed class MailboxTests : WidgetTest
             new MAIL_INFO { mailUniqueId = 7, attachType = (byte)eITEM_TYPE.GOLD, attachCount = gold, validDate = Letter.validDate };
         UI_Mail mailbox = Open(letter);
         Run(0.5f);
-        Assert.Equal(isShown, mailbox.Object.GetBelow<UI_MailButton>()!.m_Present.Object.Active);
+        Assert.Equal(isShown, mailbox.Object.GetInChildren<UI_MailButton>()!.m_Present.Object.Active);
         mailbox.OnClickMailInfo(letter);
         Assert.Equal(isShown, mailbox.m_PopupDetail.m_Present.Object.Active);
     }

@@ -177,7 +177,7 @@ public sealed class MatchResultTests : GolferTest
         }
         Pilot.Seconds(2f);
         Assert.Equal("84", result.m_BirdPointBoard.m_BirdPointTotalText.Content);
-        Assert.Contains("3", result.m_RewardRoot.Object.GetAllBelow<UIResultRewardInfo>()
+        Assert.Contains("3", result.m_RewardRoot.Object.GetAllInChildren<UIResultRewardInfo>()
             .Select(static entry => entry.m_itemCountText.text));
     }
 
@@ -193,7 +193,7 @@ public sealed class MatchResultTests : GolferTest
         result.ReceiveRewardItemData([.. reasons.Select(static _ => new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 300 })],
             []);
         Pilot.Seconds(2f);
-        Assert.Equal(reasons, result.m_RewardRoot.Object.GetAllBelow<UIResultRewardInfo>().Select(static entry => entry.m_Reason.text));
+        Assert.Equal(reasons, result.m_RewardRoot.Object.GetAllInChildren<UIResultRewardInfo>().Select(static entry => entry.m_Reason.text));
     }
 
     [Theory]

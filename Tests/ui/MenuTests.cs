@@ -140,8 +140,8 @@ public sealed class MenuTests : WidgetTest
         Windows[eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT]!.menuOpenCondition = Windows[eMENU_MODE.MATCH_SWITCH_MODE]!.menuOpenCondition;
         SceneObject cards = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_LOBBY_START_MODESELECT")!.Make(Main);
         Run(0.02f);
-        ModeLevelChecker team = cards.GetBelow<ModeLevelChecker>(hidden: true)!;
-        SingleModeEnterBtn league = cards.GetBelow<SingleModeEnterBtn>(hidden: true)!;
+        ModeLevelChecker team = cards.GetInChildren<ModeLevelChecker>(hidden: true)!;
+        SingleModeEnterBtn league = cards.GetInChildren<SingleModeEnterBtn>(hidden: true)!;
         Assert.Equal(("7", "/10", 0.7f), (team.m_currentValue.text, team.m_maxValue.text, team.m_slider.Value));
         Assert.Equal(("450", "/700", MODEBTN_STATE.NOT_OPEN), (league.m_currentValue.text, league.m_maxValue.text, league.State));
     }

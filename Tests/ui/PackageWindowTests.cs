@@ -14,7 +14,7 @@ public sealed class PackageWindowTests : WidgetTest
         PaidPackages.Instance.SetPeriodPackageInfo([new PERIOD_PACKAGE_INFO { packageId = paying.m_rewardTypeID, rewardCount = 7 }]);
         UIPopupBase window = Windows.ShowPackage(CCashShop.Instance.GetItem(FourWeeks)!)!;
         Run(0.5f);
-        UI_PeriodPackageItem[] packages = [.. window.Object.GetAllBelow<UI_PeriodPackageItem>()];
+        UI_PeriodPackageItem[] packages = [.. window.Object.GetAllInChildren<UI_PeriodPackageItem>()];
         Assert.Equal([$"Period{FourWeeks}", $"Period{OneWeek}"], packages.Select(static package => package.Object.Name));
         Assert.DoesNotContain(packages, static package => package.m_BuyButton.Object.Active);
         Assert.Equal([true, false], packages.Select(static package => package.m_CanNotBuy.Active));

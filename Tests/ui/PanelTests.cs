@@ -76,7 +76,7 @@ public sealed class PanelTests : WidgetTest
         Assert.Equal(["first", "second", "myBest", "third"], Order());
 
         IEnumerable<string> Order() =>
-            board.Object.GetAllBelow<UI_NameCardBuiltInTutorial>(hidden: true).Select(static card => $"{card.ScoreType}");
+            board.Object.GetAllInChildren<UI_NameCardBuiltInTutorial>(hidden: true).Select(static card => $"{card.ScoreType}");
     }
 
     [Fact]
@@ -87,7 +87,7 @@ public sealed class PanelTests : WidgetTest
         room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D04, 2) { m_eTeamType = NetAIPlayer.NPC_TEAM_TYPE.ENEMY });
         UI_NameCardGroupTeam cards = Panel<UI_NameCardGroupTeam>("UI_NameCardTeam");
         cards.Init();
-        Assert.Equal([true, false], cards.Object.GetAllBelow<UI_NameCardTeam>(hidden: true).Select(static card => card.m_sAlly.Active));
+        Assert.Equal([true, false], cards.Object.GetAllInChildren<UI_NameCardTeam>(hidden: true).Select(static card => card.m_sAlly.Active));
     }
 
     [Fact]
@@ -107,6 +107,6 @@ public sealed class PanelTests : WidgetTest
         cards.Toggle();
         Assert.Equal(3, Shown());
 
-        int Shown() => cards.Object.GetAllBelow<UI_NameCard>(hidden: true).Count(static card => card.Object.Active);
+        int Shown() => cards.Object.GetAllInChildren<UI_NameCard>(hidden: true).Count(static card => card.Object.Active);
     }
 }

@@ -18,7 +18,7 @@ public sealed class PartSwapTests : WidgetTest
 
     void Drag(Slot from, Slot to)
     {
-        Drag(UISpace.MiddleOf(from.Rect), UISpace.MiddleOf(to.Rect), 0.05f);
+        Drag(UISpace.CenterOf(from.Rect), UISpace.CenterOf(to.Rect), 0.05f);
         Run(0.1f);
     }
 

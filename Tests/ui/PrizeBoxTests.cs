@@ -39,7 +39,7 @@ public sealed class PrizeBoxTests : WidgetTest
         Run(0.5f);
         result.OnClickNext();
         Run(0.5f);
-        UI_GachaItemAniHelper[] cards = [.. result.m_RewardResultRoot.Object.GetAllBelow<UI_GachaItemAniHelper>()];
+        UI_GachaItemAniHelper[] cards = [.. result.m_RewardResultRoot.Object.GetAllInChildren<UI_GachaItemAniHelper>()];
         Assert.Equal((true, false, false), (cards[0].IsOpen, cards[1].IsOpen, result.m_OKBtn.Active));
         cards[1].OnClickCard();
         Assert.True(result.m_Legend.Active);
@@ -58,7 +58,7 @@ public sealed class PrizeBoxTests : WidgetTest
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
         result.OnClose();
-        UI_GachaItemAniHelper card = result.m_RewardResultRoot.Object.GetBelow<UI_GachaItemAniHelper>()!;
+        UI_GachaItemAniHelper card = result.m_RewardResultRoot.Object.GetInChildren<UI_GachaItemAniHelper>()!;
         card.Open();
         Run(0.6f);
         Assert.True(card.m_HeroEffect_CardOpen.Active);
@@ -81,7 +81,7 @@ public sealed class PrizeBoxTests : WidgetTest
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
         result.OnClose();
-        UI_PrizeStars shown = result.m_RewardResultRoot.Object.GetBelow<UI_GachaItemAniHelper>()!.starRank;
+        UI_PrizeStars shown = result.m_RewardResultRoot.Object.GetInChildren<UI_GachaItemAniHelper>()!.starRank;
         Assert.Equal((stars, moons), (shown.m_Stars.Where(static star => star.Object.Active).Sum(static star => star.FillAmount),
             shown.m_Moons.Count(static moon => moon.Active)));
     }
@@ -92,7 +92,7 @@ public sealed class PrizeBoxTests : WidgetTest
         Windows.ShowGachaBoxResult(new BoxPrizes("box-clothes", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]));
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
-        Vector2 hint = UISpace.MiddleOf(result.m_HintPlate.Get<UIRect>()!);
+        Vector2 hint = UISpace.CenterOf(result.m_HintPlate.Get<UIRect>()!);
         Drag(hint, hint);
         Run(0.8f);
         Assert.Equal(UI_GachaBox3DOpen.BOX_STATE.END, result.m_3dboxObjInstace.BoxState);

@@ -27,7 +27,7 @@ public sealed class RewardPopupTests : WidgetTest
     public void Clothes_show_their_golfer()
     {
         ItemManager.Instance.Parse();
-        UI_RewardItem icon = Windows.ShowRewardPopup([Reward(eITEM_TYPE.GOLD, 0, 1)])!.Object.GetBelow<UI_RewardItem>()!;
+        UI_RewardItem icon = Windows.ShowRewardPopup([Reward(eITEM_TYPE.GOLD, 0, 1)])!.Object.GetInChildren<UI_RewardItem>()!;
         icon.SetReward(eITEM_TYPE.COSTUME, 510011, 1);
         Image owner = icon.m_Owner!;
         Assert.True(owner.Object.Active);
@@ -46,7 +46,7 @@ public sealed class RewardPopupTests : WidgetTest
     public void Gear_shows_the_strength_of_that_piece()
     {
         ItemManager.Instance.Parse();
-        UI_RewardItem icon = Windows.ShowRewardPopup([Reward(eITEM_TYPE.GOLD, 0, 1)])!.Object.GetBelow<UI_RewardItem>()!;
+        UI_RewardItem icon = Windows.ShowRewardPopup([Reward(eITEM_TYPE.GOLD, 0, 1)])!.Object.GetInChildren<UI_RewardItem>()!;
         Q4Text strength = icon.m_GearOverallTxt!;
         ITEM_INFO driver = Reward(eITEM_TYPE.GEAR, 411041, 1);
         icon.SetReward(driver);
@@ -65,7 +65,7 @@ public sealed class RewardPopupTests : WidgetTest
     {
         const int Good = 500002, Dream = 500005;
         ItemManager.Instance.Parse();
-        UI_RewardItem icon = Windows.ShowRewardPopup([Reward(eITEM_TYPE.COSTUME_PIECE, Good, 1)])!.Object.GetBelow<UI_RewardItem>()!;
+        UI_RewardItem icon = Windows.ShowRewardPopup([Reward(eITEM_TYPE.COSTUME_PIECE, Good, 1)])!.Object.GetInChildren<UI_RewardItem>()!;
         Leaf edge = icon.Object.Get<Leaf>()!;
         Color good = edge.Face;
         icon.SetReward(eITEM_TYPE.COSTUME_PIECE, Dream, 1);
@@ -90,7 +90,7 @@ public sealed class RewardPopupTests : WidgetTest
             costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP
         });
         UI_WorkShopMaterialItem slot =
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Workroom")!.Make(Main).GetBelow<UI_WorkShopMaterialItem>(true)!;
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Workroom")!.Make(Main).GetInChildren<UI_WorkShopMaterialItem>(true)!;
         slot.SetConditionMaterial(InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
         Assert.Equal(("Bramble Driver +7", "11.5"), (slot.mMatItemName.text, slot.mMatItem.m_GearOverallTxt!.text));
         Assert.NotEqual(eITEM_RANK.LEGENDARY, ItemManager.Instance.GetItem(Jacket).rank);
@@ -111,7 +111,7 @@ public sealed class RewardPopupTests : WidgetTest
         bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = 1, itemId = Ruler, itemRank = 1, itemLevel = 1 }, isNew: false);
         UI_WorkShop shed = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Workroom")!.Make(Main).Get<UI_WorkShop>()!;
         shed.OnClickMakingItem(WorkShopManager.Instance.GetWorkShopMakingGroup(eWORKSHOP_CATEGORY.GEAR).First().First());
-        foreach ((int slot, UI_WorkShopMaterialItem place) in shed.m_MaterialPanel.Object.GetAllBelow<UI_WorkShopMaterialItem>().Index())
+        foreach ((int slot, UI_WorkShopMaterialItem place) in shed.m_MaterialPanel.Object.GetAllInChildren<UI_WorkShopMaterialItem>().Index())
         {
             bag.SetServerGearItem(new GEARITEM
             {
@@ -152,7 +152,7 @@ public sealed class RewardPopupTests : WidgetTest
         Assert.Equal([eITEM_TYPE.MILEAGE], Shown());
 
         static IEnumerable<eITEM_TYPE> Shown() =>
-            Windows.GetPopup<UI_RewardPopup>()!.Object.GetAllBelow<UI_RewardItem>().Select(static item => item.ItemType);
+            Windows.GetPopup<UI_RewardPopup>()!.Object.GetAllInChildren<UI_RewardItem>().Select(static item => item.ItemType);
     }
 
     [Fact]
@@ -162,7 +162,7 @@ public sealed class RewardPopupTests : WidgetTest
         long purse = CAccountLevelData.Instance.AccountInfo.GetMaxCheckMoney(eITEM_TYPE.GOLD);
         UI_RewardPopup popup = Windows.ShowRewardPopup([Reward(eITEM_TYPE.GOLD, 0, 500)], isMoneyEffect: true)!;
         Run(0.5f);
-        UI_MoneyAlarmItem counter = Windows.GetPopup<UI_MoneyAlarm>()!.Object.GetBelow<UI_MoneyAlarmItem>()!;
+        UI_MoneyAlarmItem counter = Windows.GetPopup<UI_MoneyAlarm>()!.Object.GetInChildren<UI_MoneyAlarmItem>()!;
         Assert.Equal(CUtil.GetMoneyCommaString((int)purse - 500), counter.m_moneyValue.text);
         popup.OnClose();
         Assert.NotNull(Windows.GetPopup<UI_RewardPopup>());
@@ -197,11 +197,11 @@ public sealed class RewardPopupTests : WidgetTest
         (string team, Login.teamName) = (Login.teamName, "Larks");
         Windows.RunMenuChange([new(eMENU_MODE.LOBBY), new(null), new(false), new(false)]);
         Run(1f);
-        UIRect gems = Windows.Topbar!.Object.GetAllBelow<UI_MoneySlot>().Find(static slot => slot.m_Money == eITEM_TYPE.CASH)!.Rect;
+        UIRect gems = Windows.Topbar!.Object.GetAllInChildren<UI_MoneySlot>().Find(static slot => slot.m_Money == eITEM_TYPE.CASH)!.Rect;
         Windows.ShowMoneyBarPopup([new MoneyEffectData(UI_TopBarItemControl.eTopbarItemType.TOP_CASH, 1, gems)]);
         Run(0.5f);
-        UIRect counter = Windows.GetPopup<UI_MoneyAlarm>()!.Object.GetBelow<UI_MoneyAlarmItem>()!.Rect;
-        Assert.Equal(0f, Vector2.Distance(UISpace.MiddleOf(gems), UISpace.MiddleOf(counter)), 1f);
+        UIRect counter = Windows.GetPopup<UI_MoneyAlarm>()!.Object.GetInChildren<UI_MoneyAlarmItem>()!.Rect;
+        Assert.Equal(0f, Vector2.Distance(UISpace.CenterOf(gems), UISpace.CenterOf(counter)), 1f);
         Login.teamName = team;
     }
 }

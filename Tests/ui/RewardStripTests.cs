@@ -12,7 +12,7 @@ public sealed class RewardStripTests : GolferTest
     static UIResultRewardPanelInfo Strip =>
         ((UIRoundResultSingle)UIWindowManager.Instance!.InGame!.UiRoundResultGroup!).uiResultRewardPanelInfo;
 
-    static IEnumerable<string> Shown => Strip.Object.GetAllBelow<UIResultRewardInfo>().Select(static entry => entry.m_itemCountText.text);
+    static IEnumerable<string> Shown => Strip.Object.GetAllInChildren<UIResultRewardInfo>().Select(static entry => entry.m_itemCountText.text);
 
     [Fact]
     public void Learned_skills_come_before_money_and_items_and_late_rewards_find_their_place()
@@ -54,7 +54,7 @@ public sealed class RewardStripTests : GolferTest
         Strip.PayFrom(Strip.Object.Rect);
         UIMoneySkillEffect flight = UIWindowManager.Instance.GetPopup<UI_MoneyAlarm>()!.m_Flight;
         float apart = 0f;
-        for (; flight.Object.GetAllBelow<Image>() is [var gold, var gem]; Pilot.Step())
+        for (; flight.Object.GetAllInChildren<Image>() is [var gold, var gem]; Pilot.Step())
             apart = gem.Rect.AnchoredPosition.X - gold.Rect.AnchoredPosition.X;
         Assert.InRange(apart, 100f, 200f);
     }
@@ -67,7 +67,7 @@ public sealed class RewardStripTests : GolferTest
         Strip.ReceiveReward(new RoundRewards([]) { TeamActivityPoint = 5 });
         Strip.SetUI();
         Pilot.Seconds(1f);
-        UIResultRewardInfo entry = Assert.Single(Strip.Object.GetAllBelow<UIResultRewardInfo>());
+        UIResultRewardInfo entry = Assert.Single(Strip.Object.GetAllInChildren<UIResultRewardInfo>());
         Assert.Equal("5", entry.m_itemCountText.text);
         Assert.Contains(CTextData.GetText("CAMPUS_POINT"), entry.m_Tooltip.tooltipUpdateText!());
     }
@@ -82,7 +82,7 @@ public sealed class RewardStripTests : GolferTest
         Strip.ReceiveReward(new RoundRewards([]) { Coins = coins });
         Strip.SetUI();
         Pilot.Seconds(1f);
-        UIResultRewardInfo entry = Assert.Single(Strip.Object.GetAllBelow<UIResultRewardInfo>());
+        UIResultRewardInfo entry = Assert.Single(Strip.Object.GetAllInChildren<UIResultRewardInfo>());
         Assert.Equal((saysWhy, !saysWhy), (entry.m_notEnoughCoin.Object.Active, entry.m_itemIcon.Object.Active));
     }
 }

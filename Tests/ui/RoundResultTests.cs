@@ -51,7 +51,7 @@ public sealed class RoundResultTests : GolferTest
         WaitForWayOut();
         Pilot.Seconds(3f);
         Assert.Equal((3, 0f),
-            (Result.m_Things.m_RewardViewRect.Content.Object.GetAllBelow<ClipPlayer>().Count, Result.m_Things.m_RewardViewRect.Range.X));
+            (Result.m_Things.m_RewardViewRect.Content.Object.GetAllInChildren<ClipPlayer>().Count, Result.m_Things.m_RewardViewRect.Range.X));
     }
 
     [Theory]
@@ -123,7 +123,7 @@ public sealed class RoundResultTests : GolferTest
         Result.uiRoundResultComplete.ReStartGameButton();
         Pilot.Seconds(1f);
         Assert.Contains(CTextData.GetText("EVENT_MODE_MESSAGE_3"),
-            UIManager.Instance!.Object.GetAllBelow<Q4Text>().Select(static text => text.text));
+            UIManager.Instance!.Object.GetAllInChildren<Q4Text>().Select(static text => text.text));
         Assert.True(Result.uiRoundResultComplete.Object.Active);
     }
 
@@ -174,7 +174,7 @@ public sealed class RoundResultTests : GolferTest
         Finish(SINGLE_GAME_MODE_TOUR);
         WaitForWayOut();
         Pilot.Seconds(3f);
-        UIPlayerInfoPanel panel = Result.Object.GetBelow<UIPlayerInfoPanel>()!;
+        UIPlayerInfoPanel panel = Result.Object.GetInChildren<UIPlayerInfoPanel>()!;
         Assert.Equal((level, climbs), (panel.m_PlayerLevel.Content, panel.m_LevelUp.Active));
     }
 
@@ -227,7 +227,7 @@ public sealed class RoundResultTests : GolferTest
         (learned.isCharUpdate[0], learned.charLevel[0], learned.charGainExp[0]) = (true, 1, 54);
         Result.SetServerGameNotifyLevelUpData(learned);
         Pilot.Seconds(1f);
-        Assert.Equal("+54", Result.uiCharacterExpInfo.Object.GetBelow<UIRoundResultBoardPlayer>()!.m_GainValue.text);
+        Assert.Equal("+54", Result.uiCharacterExpInfo.Object.GetInChildren<UIRoundResultBoardPlayer>()!.m_GainValue.text);
     }
 
     [Fact]

@@ -122,7 +122,7 @@ public sealed class RoundScreenTests : GolferTest
         Swing();
         while (Golfer.PlayerState != PLAYERSTATE.PS_HOLEIN) Loop.Step(frame);
         eImageTextType word = UIIngameShow.GetHoleResultImageTextType(Golfer.GetCurHoleScore(), Golfer.m_bShotResultIsChipIn, false);
-        Transform shown = Hud.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDeep($"{word}")!;
+        Transform shown = Hud.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDescendant($"{word}")!;
         Pilot.Until("the word for the hole is there", () => shown.Object.Active, 4f);
     }
 
@@ -157,7 +157,7 @@ public sealed class RoundScreenTests : GolferTest
         LayBall(1f);
         Swing();
         UntilIn(PLAYERSTATE.PS_HOLEIN);
-        UI_NameCard card = Hud.CurrentUINameCardGroup!.Object.GetBelow<UI_NameCard>()!;
+        UI_NameCard card = Hud.CurrentUINameCardGroup!.Object.GetInChildren<UI_NameCard>()!;
         Assert.Equal((true, "-3"), (card.m_sHoleResult.Object.Active, card.m_sCurScore.Content));
     }
 
@@ -295,7 +295,7 @@ public sealed class RoundScreenTests : GolferTest
         UITutorialInGameControl guide = QuestManager.Instance.UITutorialInGameControl;
         guide.ShowScript(UITutorialInGameScript.ePosition.top, "D01", "VOICE_D01_HELLO");
         Pilot.Seconds(0.5f);
-        Area box = Seen(guide.Object.GetBelow<UITutorialInGameScript>()!.root);
+        Area box = Seen(guide.Object.GetInChildren<UITutorialInGameScript>()!.root);
         QuestManager.Instance.HideTutorialUI();
         Assert.True(talk.IsActive);
         Assert.True(Seen(talk.Rect).Top <= box.Y);
@@ -337,7 +337,7 @@ public sealed class RoundScreenTests : GolferTest
         Cheat testers = new SceneObject("Testers").Add<Cheat>();
         testers.OpenCheat();
         Pilot.Seconds(0.5f);
-        Pointers.Select(UIManager.Instance!.Object.GetBelow<CheatWindow>()!.m_Script.Object);
+        Pointers.Select(UIManager.Instance!.Object.GetInChildren<CheatWindow>()!.m_Script.Object);
         Pilot.Press(Key.Space);
         Pilot.Seconds(0.2f);
         Assert.Equal(PLAYERSTATE.PS_AIM, Golfer.PlayerState);
@@ -367,7 +367,7 @@ public sealed class RoundScreenTests : GolferTest
     [Fact]
     public void A_second_tap_while_a_popup_opens_does_not_change_the_view()
     {
-        Vector2 pause = UISpace.MiddleOf((UIRect)SceneObject.Find("PauseButton")!.Transform);
+        Vector2 pause = UISpace.CenterOf((UIRect)SceneObject.Find("PauseButton")!.Transform);
         Pilot.Tap(pause);
         Pilot.Tap(pause);
         Pilot.Seconds(0.5f);
@@ -523,7 +523,7 @@ public sealed class RoundScreenTests : GolferTest
         UIInGameCharacterSequanceInfo order = Hud.UIInGameCharacterSequance!;
         order.IsActive = true;
         Assert.Equal(shown > 0, order.IsActive);
-        List<UIInGameCharacterSlot> slots = order.Object.GetAllBelow<UIInGameCharacterSlot>(hidden: true)
+        List<UIInGameCharacterSlot> slots = order.Object.GetAllInChildren<UIInGameCharacterSlot>(hidden: true)
             .FindAll(static slot => slot.Object.ActiveInScene);
         Assert.Equal(Enumerable.Range(1, shown), slots.Select(static slot => slot.SequanceIndex));
     }
@@ -547,7 +547,7 @@ public sealed class RoundScreenTests : GolferTest
     {
         SceneObject cards = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMulti")!.Make(Hud.Rect);
         cards.Active = true;
-        UIConnectionMarks marks = cards.GetBelow<UIConnectionMarks>(hidden: true)!;
+        UIConnectionMarks marks = cards.GetInChildren<UIConnectionMarks>(hidden: true)!;
         marks.ShowDisconnectUI(show: true);
         Pilot.Seconds(seconds);
         marks.ShowDisconnectUI(show: true); // as when a watcher switches to the other side
@@ -605,7 +605,7 @@ public sealed class RoundScreenTests : GolferTest
         room.RankList[0].mRoundingRecords.mRecords.PushHoleRecord(
             new Q4.GAME.Record { mHole = 1, mPar = 4, mShotCount = 6, mScore = 2, mHoleOut = true });
         cards.Refresh(force: false);
-        UI_NameCard leader = cards.Object.GetAllBelow<UI_NameCard>().Find(static card => card.GetRank() == 1)!;
+        UI_NameCard leader = cards.Object.GetAllInChildren<UI_NameCard>().Find(static card => card.GetRank() == 1)!;
         Assert.True(leader.Rect.Shift.Y < -50f);
         Pilot.Seconds(1.5f);
         Assert.Equal(0f, leader.Rect.Shift.Y);
@@ -636,7 +636,7 @@ public sealed class RoundScreenTests : GolferTest
 
     static void AssertShown(bool shown, params Type[] parts)
     {
-        List<UIGameBase> all = UIManager.Instance!.Object.GetAllBelow<UIGameBase>(hidden: true);
+        List<UIGameBase> all = UIManager.Instance!.Object.GetAllInChildren<UIGameBase>(hidden: true);
         foreach (Type part in parts) Assert.True(all.Find(found => found.GetType() == part)!.IsActive == shown, part.Name);
     }
 

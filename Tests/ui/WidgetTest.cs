@@ -36,7 +36,7 @@ public abstract class WidgetTest : UITest
     /// <summary>Clicks on the middle of the object with this name.</summary>
     protected void Tap(SceneObject below, string name)
     {
-        Vector2 pixel = UISpace.MiddleOf((UIRect)below.Transform.FindDeep(name)!);
+        Vector2 pixel = UISpace.CenterOf((UIRect)below.Transform.FindDescendant(name)!);
         Tap(pixel.X, pixel.Y);
     }
 }

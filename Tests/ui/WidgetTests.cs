@@ -45,7 +45,7 @@ public sealed class WidgetTests : WidgetTest
     {
         Screen.Report(width, height);
         Run(0.1f);
-        Area seen = UIManager.Instance!.MenuBlur!.blurBackground.PartFor(new Vector2(640f, 360f));
+        Area seen = UIManager.Instance!.MenuBlur!.blurBackground.GetVisibleArea(new Vector2(640f, 360f));
         Assert.Equal(new Vector2(seenWidth, seenHeight), seen.Size, static (wanted, size) => Vector2.Distance(wanted, size) < 0.001f);
         Assert.Equal(new Vector2(0.5f), seen.Center);
     }
@@ -117,8 +117,8 @@ public sealed class WidgetTests : WidgetTest
     public void Materials_that_improve_clothes_have_tips()
     {
         SceneObject hidden = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_CostumeCharacter")!.Make(Main, active: false);
-        SceneObject ticket = hidden.GetAllBelow<UI_CostumeUpgradePanel>(hidden: true)[0].upgradeTicketImg.Object.Copy(Main);
-        Assert.NotNull(Pointers.Hit(UISpace.MiddleOf(ticket.Rect))?.Get<UIMiniTooltipLauncher>());
+        SceneObject ticket = hidden.GetAllInChildren<UI_CostumeUpgradePanel>(hidden: true)[0].upgradeTicketImg.Object.Copy(Main);
+        Assert.NotNull(Pointers.Hit(UISpace.CenterOf(ticket.Rect))?.Get<UIMiniTooltipLauncher>());
     }
 
     /// <summary>The tooltip must notice the press, although the button takes it.</summary>
@@ -130,12 +130,12 @@ public sealed class WidgetTests : WidgetTest
     public void Holding_a_tile_to_read_about_it_does_not_select_it(string screen, Type tile)
     {
         SceneObject hidden = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + screen)!.Make(Main, active: false);
-        SceneObject go = hidden.GetAllBelow<Component>(hidden: true).First(tile.IsInstanceOfType).Object.Copy(Main);
+        SceneObject go = hidden.GetAllInChildren<Component>(hidden: true).First(tile.IsInstanceOfType).Object.Copy(Main);
         go.Active = true;
-        go.GetBelow<UIMiniTooltipLauncher>()!.tooltipUpdateText = static () => "All about it";
+        go.GetInChildren<UIMiniTooltipLauncher>()!.tooltipUpdateText = static () => "All about it";
         UIManager.Instance!.ButtonClickCallback += _ => clicks++;
-        Vector2 middle = UISpace.MiddleOf(go.Rect);
-        Assert.NotNull(Pointers.Hit(middle)!.GetAbove<Selectable>());
+        Vector2 middle = UISpace.CenterOf(go.Rect);
+        Assert.NotNull(Pointers.Hit(middle)!.GetInParents<Selectable>());
         Drag(middle, middle, frameTime: 0.5f, held: 2);
         Assert.Equal(0, clicks);
     }

@@ -12,7 +12,7 @@ static class BundleList
     {
         DateTime listed = File.GetLastWriteTimeUtc(PathIn(packedRoot));
         if (listed > DateTime.UtcNow) listed = default; // the clock was ahead then: newly packed files would look older
-        Dictionary<string, BundledFile> known = Known(packedRoot);
+        Dictionary<string, BundledFile> known = ReadPrevious(packedRoot);
         BundledFile[] files = [.. packed.Order(StringComparer.Ordinal).AsParallel().AsOrdered().Select(Describe)];
         var manifest = new AssetBundleManifest([.. files.GroupBy(static file => BundleOf(file.Name))
             .OrderBy(static bundle => bundle.Key, StringComparer.Ordinal)
@@ -30,7 +30,7 @@ static class BundleList
 
     static string PathIn(string packedRoot) => Path.Combine(packedRoot, AssetBundleManifest.FileName);
 
-    static Dictionary<string, BundledFile> Known(string packedRoot)
+    static Dictionary<string, BundledFile> ReadPrevious(string packedRoot)
     {
         try
         {

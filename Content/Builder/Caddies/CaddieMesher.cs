@@ -9,16 +9,16 @@ sealed class CaddieMesher(IReadOnlyList<ShapeSkin> skins)
     const byte Fur = 230;
 
     /// <summary>Metres over which the influence passes from one bone to the next.</summary>
-    const float Handover = 0.014f;
+    const float BoneBlendDistance = 0.014f;
 
     /// <summary>Where two skins intersect, vertices closer than this to both belong to the border.</summary>
-    const float Border = 0.002f;
+    const float SeamDistance = 0.002f;
 
     /// <param name="cell">The cell size of the grid that samples the shapes.</param>
     public Mesh Build(string name, float cell)
     {
         var weights = new List<VertexSkin>();
-        Mesh mesh = ShapeMesher.Build(name, skins, cell, Fur, (skin, point) => weights.Add(Weigh(skin, point)));
+        Mesh mesh = ShapeMesher.Build(name, skins, cell, Fur, (skin, point) => weights.Add(GetBoneWeights(skin, point)));
         (mesh.Skin, mesh.BindPoses) = ([.. weights], CaddieSkeleton.BindPoses);
         return mesh;
     }
@@ -26,9 +26,9 @@ sealed class CaddieMesher(IReadOnlyList<ShapeSkin> skins)
     /// <summary>The same mesh with fewer triangles. Visible borders between intersecting skins stay unchanged.</summary>
     /// <param name="tolerance">How far surfaces may move elsewhere, in metres.</param>
     public Mesh Thin(Mesh mesh, float tolerance) =>
-        MeshThinner.Thin(mesh, tolerance, point => skins.Count(skin => MathF.Abs(skin.Distance(point)) < Border) > 1);
+        MeshThinner.Thin(mesh, tolerance, point => skins.Count(skin => MathF.Abs(skin.Distance(point)) < SeamDistance) > 1);
 
-    static VertexSkin Weigh(ShapeSkin skin, Vector3 point)
+    static VertexSkin GetBoneWeights(ShapeSkin skin, Vector3 point)
     {
         Span<float> near = stackalloc float[CaddieSkeleton.Bones.Length];
         near.Fill(float.MaxValue);
@@ -37,7 +37,7 @@ sealed class CaddieMesher(IReadOnlyList<ShapeSkin> skins)
         float nearest = near[first];
         near[first] = float.MaxValue;
         int second = Nearest(near);
-        float share = Math.Clamp(0.5f - (near[second] - nearest) / Handover, 0f, 0.5f);
+        float share = Math.Clamp(0.5f - (near[second] - nearest) / BoneBlendDistance, 0f, 0.5f);
         byte other = (byte)(share * 255f);
         return new VertexSkin { Bone0 = (byte)first, Bone1 = (byte)second, Weight0 = (byte)(255 - other), Weight1 = other };
     }

@@ -16,7 +16,7 @@ sealed class CaddiePacker : IPacker
     const float OutfitCell = 0.006f;
 
     /// <summary>Tolerance for the coarse meshes, in metres.</summary>
-    const float CoarseBy = 0.0016f;
+    const float CoarseTolerance = 0.0016f;
 
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
@@ -45,11 +45,11 @@ sealed class CaddiePacker : IPacker
     {
         var mesher = new CaddieMesher(caddie.Skins);
         Mesh body = mesher.Build(name + "BODY", FineCell);
-        body.Coarse = mesher.Thin(body, CoarseBy);
+        body.Coarse = mesher.Thin(body, CoarseTolerance);
         ModelMesh[] meshes =
         [
-            new ModelMesh(body, Bone: -1, MeshPaint.Vertices),
-            new ModelMesh(mesher.BuildFace(name + "FACE", face), Bone: -1, MeshPaint.Overlay),
+            new ModelMesh(body, Bone: -1, MeshColorSource.Vertices),
+            new ModelMesh(mesher.BuildFace(name + "FACE", face), Bone: -1, MeshColorSource.Overlay),
         ];
         Movement[] clips = [.. moves.Select(CaddiePoser.Bake)];
         Write(context, name, "BASE", new Model(name, CaddieSkeleton.Bones, meshes, clips, new CaddieFacePainter(face).Paint()));
@@ -63,8 +63,8 @@ sealed class CaddiePacker : IPacker
         (var place, float size) = onHead ? (caddie.Hat, caddie.HatSize) : (caddie.Chest, caddie.ChestSize);
         var mesher = new CaddieMesher([.. worn.Skins.Select(skin => skin.Fitted(place, size))]);
         Mesh mesh = mesher.Build(name + part, OutfitCell);
-        mesh.Coarse = mesher.Thin(mesh, CoarseBy);
-        ModelMesh[] meshes = [new ModelMesh(mesh, Bone: -1, MeshPaint.Vertices)];
+        mesh.Coarse = mesher.Thin(mesh, CoarseTolerance);
+        ModelMesh[] meshes = [new ModelMesh(mesh, Bone: -1, MeshColorSource.Vertices)];
         Write(context, name, part, new Model(name + part, CaddieSkeleton.Bones, meshes, [], []));
     }
 

@@ -5,7 +5,7 @@ namespace Plumefrolic.Content;
 /// <summary>Turns the channels of a movement into bone positions and rotations. Ears and tail follow the body with a short delay.</summary>
 sealed class CaddiePoser
 {
-    const float FramesASecond = 20f;
+    const float FramesPerSecond = 20f;
     const float EarDelay = 0.07f;
     const float TailDelay = 0.10f;
 
@@ -19,7 +19,7 @@ sealed class CaddiePoser
     CaddiePoser(CaddieMove move)
     {
         this.move = move;
-        int frames = Math.Max(2, (int)MathF.Round(move.Length * FramesASecond) + 1);
+        int frames = Math.Max(2, (int)MathF.Round(move.Length * FramesPerSecond) + 1);
         times = [.. Enumerable.Range(0, frames).Select(frame => frame * move.Length / (frames - 1))];
         turns = [.. times.Select(time => Turns(time))];
         places = [.. times.Select(Places)];
@@ -28,7 +28,7 @@ sealed class CaddiePoser
     public static Movement Bake(CaddieMove move)
     {
         var poser = new CaddiePoser(move);
-        MovementMark[] marks = [.. move.KeysOf("face").Select(key => new MovementMark(key.Time, "FacialIndex", (int)key.Value.X))];
+        MovementEvent[] marks = [.. move.KeysOf("face").Select(key => new MovementEvent(key.Time, "FacialIndex", (int)key.Value.X))];
         return new Movement(move.Name, move.Length, [.. poser.Tracks()], [], marks);
     }
 
@@ -59,8 +59,8 @@ sealed class CaddiePoser
         Array.Fill(frame, Quaternion.Identity);
         void Set(string bone, Quaternion turn) => frame[CaddieSkeleton.Find(bone)] = turn;
         Set("Root", Turn.FromEuler(0f, move.At("turn", time).X, 0f));
-        Set("Spine", Bent(move.At("body", time)));
-        Set("Head", Bent(move.At("head", time)));
+        Set("Spine", TurnFromBend(move.At("body", time)));
+        Set("Head", TurnFromBend(move.At("head", time)));
         (Vector3 left, Vector3 right) = (move.At("armL", time), move.At("armR", time));
         Set("ArmL", Turn.FromEuler(-left.X, left.Z, -left.Y));
         Set("ArmR", Turn.FromEuler(-right.X, -right.Z, right.Y));
@@ -79,15 +79,15 @@ sealed class CaddiePoser
     }
 
     /// <summary>Degrees: forwards, to the caddie's right, turned to the right.</summary>
-    static Quaternion Bent(Vector3 bend) => Turn.FromEuler(bend.X, bend.Z, -bend.Y);
+    static Quaternion TurnFromBend(Vector3 bend) => Turn.FromEuler(bend.X, bend.Z, -bend.Y);
 
     /// <summary>The bone's rotation a moment ago, relative to its current one.</summary>
     Quaternion Lag(string bone, float time, float delay) =>
-        Quaternion.Inverse(InWorld(bone, time)) * InWorld(bone, Earlier(time, delay));
+        Quaternion.Inverse(WorldTurn(bone, time)) * WorldTurn(bone, Earlier(time, delay));
 
     float Earlier(float time, float delay) => move.Loops ? (time - delay + move.Length) % move.Length : MathF.Max(0f, time - delay);
 
-    Quaternion InWorld(string bone, float time)
+    Quaternion WorldTurn(string bone, float time)
     {
         Quaternion[] frame = Turns(time, loose: false);
         Quaternion turn = Quaternion.Identity;

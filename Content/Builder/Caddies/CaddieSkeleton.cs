@@ -25,7 +25,7 @@ static class CaddieSkeleton
     ];
 
     public static readonly Bone[] Bones = [.. Joints.Select(joint =>
-        new Bone(joint.Name, Find(joint.Parent), FromParent(joint.Place, joint.Parent), Quaternion.Identity, Vector3.One))];
+        new Bone(joint.Name, Find(joint.Parent), OffsetFromParent(joint.Place, joint.Parent), Quaternion.Identity, Vector3.One))];
 
     /// <summary>The transform from the model at rest into each bone's space.</summary>
     public static readonly Matrix4x4[] BindPoses = [.. Joints.Select(joint => Matrix4x4.CreateTranslation(-joint.Place))];
@@ -33,5 +33,5 @@ static class CaddieSkeleton
     /// <summary>The number of a bone by its short name; -1 if there is none.</summary>
     public static int Find(string name) => Array.FindIndex(Joints, joint => joint.Short == name);
 
-    static Vector3 FromParent(Vector3 place, string parent) => parent.Length == 0 ? place : place - Joints[Find(parent)].Place;
+    static Vector3 OffsetFromParent(Vector3 place, string parent) => parent.Length == 0 ? place : place - Joints[Find(parent)].Place;
 }

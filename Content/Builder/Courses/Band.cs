@@ -19,12 +19,12 @@ sealed class Band
             narrowing = Math.Max(narrowing, change / Math.Max(Points[i].DistanceTo(Points[i - 1]), 0.01));
         }
         box = Box.Around(Points, widest);
-        map = new PieceMap(Box.Around(Points, widest + Far), Points.Length - 1, ToPiece, 1 + narrowing);
+        map = new PieceMap(Box.Around(Points, widest + Far), Points.Length - 1, DistanceToPiece, 1 + narrowing);
     }
 
     public Spot[] Points { get; }
 
-    double ToPiece(double x, double z, int piece)
+    double DistanceToPiece(double x, double z, int piece)
     {
         (Spot a, Spot b) = (Points[piece], Points[piece + 1]);
         Nearest near = Nearest.To(x, z, a, b);
@@ -38,7 +38,7 @@ sealed class Band
         double outside = box.Distance(x, z);
         if (outside > Math.Min(Far, least)) return outside;
         double nearest = double.MaxValue;
-        foreach (int piece in map.Near(x, z)) nearest = Math.Min(nearest, ToPiece(x, z, piece));
+        foreach (int piece in map.Near(x, z)) nearest = Math.Min(nearest, DistanceToPiece(x, z, piece));
         return nearest;
     }
 }

@@ -13,23 +13,23 @@ sealed class GroundColliders(HoleGround ground)
     const int Margin = 12;
     const int OuterCell = 4;
     const int OuterReach = 120;
-    const double HeavyRoughFrom = 22;
+    const double HeavyRoughDistance = 22;
     const double Collar = 1.7;
 
     /// <summary>Rise by run. Balls that come to rest on steeper wild ground at the shore are out of bounds.</summary>
-    const double SteepestLie = 1.2;
+    const double MaxLieSlope = 1.2;
 
     /// <summary>A cliff within this distance of the water belongs to the shore.</summary>
     const float ShoreCliff = 16f;
 
     /// <summary>The height of a cliff that no ball clears from below, and the distance within which the land rises that much.</summary>
-    const float Wall = 9f, WallWithin = 10f;
+    const float Wall = 9f, WallDistance = 10f;
 
     /// <summary>The first of the lies below that are wild.</summary>
-    const int FirstWild = 9;
+    const int FirstWildLie = 9;
 
     /// <summary>Below every lake bed: balls that slip through a gap land here.</summary>
-    const float CatchAll = -4f;
+    const float CatchAllHeight = -4f;
 
     /// <summary>The names of the lies in play and out of bounds. The first one that matches a place counts.</summary>
     static readonly (string Inside, string Outside)[] Lies =
@@ -52,16 +52,16 @@ sealed class GroundColliders(HoleGround ground)
 
     /// <summary>Distances to all lies but the last, which covers the rest.</summary>
     [InlineArray(10)]
-    struct ToLies
+    struct LieDistances
     {
         float first;
     }
 
     /// <summary>A corner of the ground with its distance to each lie and to the bounds, negative inside.</summary>
-    readonly struct Corner(Vector3 place, ToLies distances, float bounds)
+    readonly struct Corner(Vector3 place, LieDistances distances, float bounds)
     {
         public readonly Vector3 Place = place;
-        public readonly ToLies Distances = distances;
+        public readonly LieDistances Distances = distances;
         public readonly float Bounds = bounds;
 
         /// <summary>The first lie that matches.</summary>
@@ -79,7 +79,7 @@ sealed class GroundColliders(HoleGround ground)
 
         public static Corner Between(Corner a, Corner b, float share)
         {
-            ToLies distances = default;
+            LieDistances distances = default;
             for (int i = 0; i < Lies.Length - 1; i++) distances[i] = a.Distances[i] + (b.Distances[i] - a.Distances[i]) * share;
             // Not Vector3.Lerp: it rounds differently from one kind of processor to another.
             return new Corner(a.Place + (b.Place - a.Place) * share, distances, a.Bounds + (b.Bounds - a.Bounds) * share);
@@ -120,19 +120,19 @@ sealed class GroundColliders(HoleGround ground)
     Corner At(double x, double z)
     {
         double green = ground.Green(x, z), fairway = ground.Fairway(x, z), water = ground.Water(x, z);
-        double thick = Math.Min(ground.Meadow(x, z).Distance, HeavyRoughFrom - fairway);
+        double thick = Math.Min(ground.Meadow(x, z).Distance, HeavyRoughDistance - fairway);
         foreach (Outline grove in groves) thick = Math.Min(thick, grove.Distance(x, z, least: 3)); // exact only near its edge
-        ToLies distances = default;
+        LieDistances distances = default;
         ((ReadOnlySpan<float>)
         [
             (float)water, (float)ground.Bunker(x, z), (float)ground.Tee(x, z), (float)green, (float)(green - Collar),
             (float)ground.Slide(x, z), (float)ground.Path(x, z), (float)fairway, (float)ground.Swamp(x, z), (float)thick,
         ]).CopyTo(distances);
-        return new Corner(new Vector3((float)x, Surface(x, z, water), (float)z), distances, (float)ground.Bounds.Distance(x, z));
+        return new Corner(new Vector3((float)x, SurfaceHeight(x, z, water), (float)z), distances, (float)ground.Bounds.Distance(x, z));
     }
 
     /// <summary>The ball meets the water, not the bed below it.</summary>
-    float Surface(double x, double z, double water)
+    float SurfaceHeight(double x, double z, double water)
     {
         float height = (float)ground.Height(x, z);
         return water < 0 ? MathF.Max(height, 0f) : height;
@@ -168,7 +168,7 @@ sealed class GroundColliders(HoleGround ground)
 
     void Add(int lie, bool outOfBounds, in Corner a, in Corner b, in Corner c)
     {
-        bool isLost = outOfBounds || lie >= FirstWild && a.Distances[0] < ShoreCliff
+        bool isLost = outOfBounds || lie >= FirstWildLie && a.Distances[0] < ShoreCliff
             && (IsCliff(a.Place, b.Place, c.Place) || IsBelowWall(a.Place));
         Mesh(isLost ? Lies[lie].Outside : Lies[lie].Inside).Triangle(a.Place, b.Place, c.Place);
     }
@@ -181,7 +181,7 @@ sealed class GroundColliders(HoleGround ground)
         // Calculated by hand in doubles: the rounding of vectors differs between processors.
         double x1 = b.X - a.X, y1 = b.Y - a.Y, z1 = b.Z - a.Z, x2 = c.X - a.X, y2 = c.Y - a.Y, z2 = c.Z - a.Z;
         double x = y1 * z2 - z1 * y2, y = z1 * x2 - x1 * z2, z = x1 * y2 - y1 * x2;
-        return x * x + z * z > SteepestLie * SteepestLie * y * y;
+        return x * x + z * z > MaxLieSlope * MaxLieSlope * y * y;
     }
 
     /// <summary>Whether a place is on the strand below a cliff, where the only shots are along the wall or into the water.</summary>
@@ -191,7 +191,7 @@ sealed class GroundColliders(HoleGround ground)
         for (int i = 0; i < Directions; i++)
         {
             (double sin, double cos) = Math.SinCos(i * Math.Tau / Directions);
-            if (ground.Height(place.X + WallWithin * sin, place.Z + WallWithin * cos) > place.Y + Wall) return true;
+            if (ground.Height(place.X + WallDistance * sin, place.Z + WallDistance * cos) > place.Y + Wall) return true;
         }
         return false;
     }
@@ -232,7 +232,7 @@ sealed class GroundColliders(HoleGround ground)
     void AddSurroundings(int minX, int maxX, int minZ, int maxZ)
     {
         ColliderMesh rough = Mesh("coll_OB_ROUGH");
-        Vector3 Land(int x, int z) => new(x, Surface(x, z, ground.Water(x, z)), z);
+        Vector3 Land(int x, int z) => new(x, SurfaceHeight(x, z, ground.Water(x, z)), z);
         for (int z = minZ - OuterReach; z < maxZ + OuterReach; z += OuterCell)
         {
             for (int x = minX - OuterReach; x < maxX + OuterReach; x += OuterCell)
@@ -244,7 +244,7 @@ sealed class GroundColliders(HoleGround ground)
         const int Far = 3000, Tile = 100; // every ray would have to test one huge tile
         for (int z = -Far; z < Far; z += Tile)
             for (int x = -Far; x < Far; x += Tile)
-                rough.Quad(new(x, CatchAll, z), new(x, CatchAll, z + Tile), new(x + Tile, CatchAll, z + Tile), new(x + Tile, CatchAll, z));
+                rough.Quad(new(x, CatchAllHeight, z), new(x, CatchAllHeight, z + Tile), new(x + Tile, CatchAllHeight, z + Tile), new(x + Tile, CatchAllHeight, z));
     }
 
     void AddDeck(HoleFile.Prop prop)

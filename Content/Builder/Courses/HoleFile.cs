@@ -92,7 +92,7 @@ public sealed class HoleFile
 
     /// <summary>A hill or hollow, a ridge along a line, or a step across one. Which it is follows from the height that is given.</summary>
     public sealed record Shape(double? Hill = null, double? Ridge = null, double? Step = null, Spot? At = null, Spot[]? Line = null,
-        [property: JsonConverter(typeof(HoleFile.Radii))] double[]? R = null, double Turn = 0, double Flat = 0, double Over = 0);
+        [property: JsonConverter(typeof(HoleFile.RadiiConverter))] double[]? R = null, double Turn = 0, double Flat = 0, double Over = 0);
 
     /// <param name="CupSizes">Relative to the usual size, if several cups are played at once; null for the usual size.</param>
     public sealed record GreenPart(
@@ -133,7 +133,7 @@ public sealed class HoleFile
     public sealed record SingleTree(string Kind, double X, double Z, double Size);
 
     /// <summary>A ridge has one radius, a hill two.</summary>
-    sealed class Radii : JsonConverter<double[]>
+    sealed class RadiiConverter : JsonConverter<double[]>
     {
         public override double[] Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
             reader.TokenType == JsonTokenType.Number ? [reader.GetDouble()] : JsonSerializer.Deserialize<double[]>(ref reader, options)!;

@@ -17,7 +17,7 @@ sealed class Outline
         this.far = far;
         Points = Curve.Through([.. points.Select(point => new Spot(point.X, point.Z))], closed: true, step);
         Box = Box.Around(Points, 0);
-        map = new PieceMap(Box.Around(Points, Band.Far), Points.Length, (x, z, piece) => Math.Sqrt(ToPiece(x, z, piece)), steepness: 1);
+        map = new PieceMap(Box.Around(Points, Band.Far), Points.Length, (x, z, piece) => Math.Sqrt(SquaredDistanceToPiece(x, z, piece)), steepness: 1);
         rows = new int[(int)((Box.MaxZ - Box.MinZ) / RowHeight) + 1][];
         for (int row = 0; row < rows.Length; row++)
         {
@@ -34,7 +34,7 @@ sealed class Outline
     /// <summary>Each piece has the index of its end point.</summary>
     Spot Start(int piece) => Points[piece > 0 ? piece - 1 : ^1];
 
-    double ToPiece(double x, double z, int piece) => Nearest.To(x, z, Start(piece), Points[piece]).Squared;
+    double SquaredDistanceToPiece(double x, double z, int piece) => Nearest.To(x, z, Start(piece), Points[piece]).Squared;
 
     /// <summary>Metres to the curve, negative inside.</summary>
     /// <param name="least">Distances beyond this needn't be exact, because something else is nearer.</param>
@@ -43,7 +43,7 @@ sealed class Outline
         double outside = Box.Distance(x, z);
         if (outside > Math.Min(far, least)) return outside;
         double nearest = double.MaxValue;
-        foreach (int piece in map.Near(x, z)) nearest = Math.Min(nearest, ToPiece(x, z, piece));
+        foreach (int piece in map.Near(x, z)) nearest = Math.Min(nearest, SquaredDistanceToPiece(x, z, piece));
         return outside == 0 && IsInside(x, z) ? -Math.Sqrt(nearest) : Math.Sqrt(nearest);
     }
 

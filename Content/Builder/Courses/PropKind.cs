@@ -41,8 +41,8 @@ sealed record PropKind
         ["gulls"] = new(Gulls.Flock) { Footing = Footing.Anywhere },
         ["lanternbridge"] = new(Lanterns.Bridge) { Room = 18, Footing = Footing.Water, Height = 6 },
 
-        ["balloon"] = new(HotAir.Balloon) { Footing = Footing.Anywhere, Height = 14 },
-        ["balloonmarket"] = new(HotAir.Market) { Footing = Footing.Anywhere, Height = 20 },
+        ["balloon"] = new(HotAirBalloons.Balloon) { Footing = Footing.Anywhere, Height = 14 },
+        ["balloonmarket"] = new(HotAirBalloons.Market) { Footing = Footing.Anywhere, Height = 20 },
         ["isle"] = new(Larks.Isle) { Room = 0, Footing = Footing.Anywhere, Height = 26 },
         ["ring"] = new(Gardens.Ring) { Room = 4, Height = 8 },
 
@@ -52,9 +52,9 @@ sealed record PropKind
         ["updraft"] = new(Kites.Updraft) { Room = 7 },
         ["well"] = new(Gardens.Well) { Room = 4, Footing = Footing.Anywhere, Height = 0.3f },
 
-        [PlayThings.Letterbox] = new(Post.Letterbox) { Room = 4, Height = PlayThings.Height },
-        [PlayThings.Pipe] = new(Post.Pipe) { Room = 2.5, Solid = (1.5f, 1.7f), Height = 1.4f },
-        [PlayThings.Trampoline] = new(Fairground.Trampoline) { Room = 5, Height = 2 },
+        [InteractiveProps.Letterbox] = new(Post.Letterbox) { Room = 4, Height = InteractiveProps.Height },
+        [InteractiveProps.Pipe] = new(Post.Pipe) { Room = 2.5, Solid = (1.5f, 1.7f), Height = 1.4f },
+        [InteractiveProps.Trampoline] = new(Fairground.Trampoline) { Room = 5, Height = 2 },
 
         ["bridge"] = new(Ways.Bridge) { Footing = Footing.Anywhere, IsDeck = true },
         ["jetty"] = new(Ways.Jetty) { Footing = Footing.Anywhere, IsDeck = true },

@@ -5,7 +5,7 @@ namespace Plumefrolic.Content;
 /// <summary>Stores each hole's data for use without its scene, with the camera that shows it like its map.</summary>
 sealed class StoredCoursePacker : IPacker
 {
-    const float AboveAll = 500f;
+    const float CameraHeight = 500f;
 
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
@@ -19,7 +19,7 @@ sealed class StoredCoursePacker : IPacker
         if (new HoleSource(context, file).Read() is not { } hole) return;
         var ground = new HoleGround(hole);
         Write(context, scene, Store(ground), isCamera: false);
-        Write(context, scene, LookDown(new MapFrame(ground).Land), isCamera: true);
+        Write(context, scene, CreateOverheadCamera(new MapFrame(ground).Land), isCamera: true);
     }
 
     static void Write<T>(PackContext context, string scene, T record, bool isCamera) where T : class =>
@@ -45,10 +45,10 @@ sealed class StoredCoursePacker : IPacker
         ];
     }
 
-    static CameraData LookDown(Box land)
+    static CameraData CreateOverheadCamera(Box land)
     {
         (float width, float height) = ((float)(land.MaxX - land.MinX), (float)(land.MaxZ - land.MinZ));
-        var middle = new Vector3((float)(land.MinX + land.MaxX) / 2f, AboveAll, (float)(land.MinZ + land.MaxZ) / 2f);
+        var middle = new Vector3((float)(land.MinX + land.MaxX) / 2f, CameraHeight, (float)(land.MinZ + land.MaxZ) / 2f);
         return new CameraData
         {
             m_CameraMatrix = Matrix.At(middle, new Vector3(90f, 0f, 0f)),
@@ -56,7 +56,7 @@ sealed class StoredCoursePacker : IPacker
             m_orthographicSize = height / 2f,
             m_rect = [0f, 0f, 1f, 1f],
             m_NearClipPlane = 1f,
-            m_farClipPlane = 2f * AboveAll,
+            m_farClipPlane = 2f * CameraHeight,
             m_fieldOfView = 45f,
             SnapShotCameraRect = new Vector2(width, height),
         };

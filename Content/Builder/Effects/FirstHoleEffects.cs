@@ -8,7 +8,7 @@ namespace Plumefrolic.Content;
 /// </summary>
 sealed class FirstHoleEffects : IPacker
 {
-    static readonly string[] OfSkills = ["SKILL", "COURSESKILL", "SKILL_CAST"];
+    static readonly string[] SkillGroups = ["SKILL", "COURSESKILL", "SKILL_CAST"];
 
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
@@ -19,7 +19,7 @@ sealed class FirstHoleEffects : IPacker
     static void Pack(PackContext context)
     {
         XElement all = XDocument.Parse(context.ReadText(EffectSource.File)).Root!;
-        foreach (XElement group in all.Descendants("object").Where(static group => OfSkills.Contains((string?)group.Attribute("name"))))
+        foreach (XElement group in all.Descendants("object").Where(static group => SkillGroups.Contains((string?)group.Attribute("name"))))
             group.Elements("object").Remove();
         context.Write($"{PathData.EFFECT_PREFAB_PATH}EffectManager_BuiltInTutorial.xml", Encoding.UTF8.GetBytes(all.ToString()));
     }

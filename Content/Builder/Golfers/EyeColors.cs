@@ -69,11 +69,11 @@ sealed class EyeColors
                 if (share <= 0f) continue;
                 float from = x - way * Farthest * iris.Width / 2f * share;
                 int left = (int)MathF.Floor(from);
-                aside.SetPixel(x, y, Mix(face.GetPixel(left, y), face.GetPixel(left + 1, y), from - left));
+                aside.SetPixel(x, y, Lerp(face.GetPixel(left, y), face.GetPixel(left + 1, y), from - left));
             }
     }
 
-    static SKColor Mix(SKColor one, SKColor other, float share)
+    static SKColor Lerp(SKColor one, SKColor other, float share)
     {
         return new SKColor(Part(one.Red, other.Red), Part(one.Green, other.Green), Part(one.Blue, other.Blue));
 

@@ -5,7 +5,7 @@ namespace Plumefrolic.Content;
 /// </summary>
 sealed class GolferBaker
 {
-    const int StepsASecond = 60;
+    const int StepsPerSecond = 60;
 
     /// <summary>Steps for loose parts to settle before a movement that follows no other.</summary>
     const int SettleSteps = 90;
@@ -38,11 +38,11 @@ sealed class GolferBaker
         Begin(move, before is null ? null : Bake(before).End);
         var frames = new GolferFrames(poser.Body, (int)MathF.Round(move.Length * move.FramesASecond) + 1);
         LooseParts.State end = loose.Keep();
-        int steps = StepsASecond / move.FramesASecond;
+        int steps = StepsPerSecond / move.FramesASecond;
         for (int frame = 0; frame < frames.Count; frame++)
         {
             if (frame == 0) Advance(move, 0f, 1e-5f);
-            else for (int step = 1; step <= steps; step++) Advance(move, ((frame - 1f) * steps + step) / StepsASecond, 1f / StepsASecond);
+            else for (int step = 1; step <= steps; step++) Advance(move, ((frame - 1f) * steps + step) / StepsPerSecond, 1f / StepsPerSecond);
             if (frame == 0 || !move.Loops) end = loose.Keep();
             frames.Take(frame, poser, move, MathF.Min(move.Length, frame / (float)move.FramesASecond));
         }
@@ -66,11 +66,11 @@ sealed class GolferBaker
             loose.GoOn(before);
             return;
         }
-        int steps = move.Loops ? (int)MathF.Round(move.Length * StepsASecond) * (move.Length < 3f ? 4 : 2) : SettleSteps;
+        int steps = move.Loops ? (int)MathF.Round(move.Length * StepsPerSecond) * (move.Length < 3f ? 4 : 2) : SettleSteps;
         for (int step = 0; step < steps; step++)
         {
-            float time = move.Loops ? step / (float)StepsASecond % move.Length : 0f;
-            Advance(move, time, 1f / StepsASecond);
+            float time = move.Loops ? step / (float)StepsPerSecond % move.Length : 0f;
+            Advance(move, time, 1f / StepsPerSecond);
         }
     }
 }

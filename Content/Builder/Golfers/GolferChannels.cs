@@ -36,7 +36,7 @@ static class GolferChannels
     /// <summary>
     /// How many seconds before its next key a part starts to move: feet, grip and faces move quickly instead of creeping.
     /// </summary>
-    public static float Rush(this GolferChannel channel) => channel switch
+    public static float TransitionDuration(this GolferChannel channel) => channel switch
     {
         GolferChannel.Eyes => 0.14f,
         GolferChannel.Hold or GolferChannel.Open or GolferChannel.Mouth or GolferChannel.FootL or GolferChannel.FootR => 0.35f,

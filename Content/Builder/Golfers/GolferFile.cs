@@ -11,7 +11,7 @@ sealed partial record GolferFile(string Near, string? Far)
 {
     public const string Folder = "characters";
 
-    const string FarMark = "_FAR.glb";
+    const string FarSuffix = "_FAR.glb";
 
     [GeneratedRegex(@"^D\d\d(?<model>M\d\d\d)(?<slot>BODY|HAIR)$")]
     private static partial Regex CostumeName { get; }
@@ -19,8 +19,8 @@ sealed partial record GolferFile(string Near, string? Far)
     public static IEnumerable<GolferFile> All(SourceFolder sources)
     {
         List<string> files = [.. sources.Files(Folder, "D*.glb")];
-        return files.Where(file => !file.EndsWith(FarMark, StringComparison.Ordinal))
-            .Select(file => new GolferFile(file, files.Find(other => other == file.Replace(".glb", FarMark))));
+        return files.Where(file => !file.EndsWith(FarSuffix, StringComparison.Ordinal))
+            .Select(file => new GolferFile(file, files.Find(other => other == file.Replace(".glb", FarSuffix))));
     }
 
     public static bool IsCostume(string mesh) => CostumeName.IsMatch(mesh);

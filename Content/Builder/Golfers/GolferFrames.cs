@@ -6,7 +6,7 @@ namespace Plumefrolic.Content;
 sealed class GolferFrames(GolferBody body, int count)
 {
     /// <summary>The forms of a face, in the order of the channels for eyes and mouth.</summary>
-    static readonly string[] Shapes = ["SMILE01", "CLOSE01", "GRIN01", "SAD01", "OH01"];
+    static readonly string[] FaceShapes = ["SMILE01", "CLOSE01", "GRIN01", "SAD01", "OH01"];
 
     /// <summary>The largest error of a key, in degrees. Fast swings allow less.</summary>
     const float Tolerance = 0.10f;
@@ -100,11 +100,11 @@ sealed class GolferFrames(GolferBody body, int count)
     /// <summary>Leaves out faces that never move, so that the game can make them blink.</summary>
     IEnumerable<ShapeTrack> Faces(KeyThinner keys, Mesh mesh)
     {
-        int[] used = [.. mesh.Shapes.Select(shape => Array.IndexOf(Shapes, shape.Name))];
+        int[] used = [.. mesh.Shapes.Select(shape => Array.IndexOf(FaceShapes, shape.Name))];
         if (!faces.Any(frame => used.Any(shape => frame[shape] > 0f))) return [];
         List<int> kept = keys.Thin((from, to, share, at) => used.All(shape =>
-            MathF.Abs(Blending.Mix(faces[from][shape], faces[to][shape], share) - faces[at][shape]) < ShapeTolerance));
+            MathF.Abs(Blending.Lerp(faces[from][shape], faces[to][shape], share) - faces[at][shape]) < ShapeTolerance));
         return used.Select(shape =>
-            new ShapeTrack(mesh.Name, Shapes[shape], keys.TimesOf(kept), [.. kept.Select(frame => faces[frame][shape])]));
+            new ShapeTrack(mesh.Name, FaceShapes[shape], keys.TimesOf(kept), [.. kept.Select(frame => faces[frame][shape])]));
     }
 }

@@ -18,10 +18,10 @@ sealed class GolferMoveText(PackContext context, string golfer)
     {
         foreach (string file in files) Read(file);
         foreach (GolferMove read in moves) read.Complete();
-        return [.. moves.Where(IsMine).GroupBy(read => read.Name).Select(same => same.MaxBy(read => read.Only.Count)!)];
+        return [.. moves.Where(IsForGolfer).GroupBy(read => read.Name).Select(same => same.MaxBy(read => read.Only.Count)!)];
     }
 
-    bool IsMine(GolferMove move) => move.Only.Count == 0 || move.Only.Contains(golfer);
+    bool IsForGolfer(GolferMove move) => move.Only.Count == 0 || move.Only.Contains(golfer);
 
     void Read(string file)
     {

@@ -5,8 +5,8 @@ sealed class GolferPacker : IPacker
 {
     const string Moves = GolferFile.Folder + "/moves";
     const string Poses = Moves + "/poses.txt";
-    const string Manners = Moves + "/manners.txt";
-    const string Eyes = GolferFile.Folder + "/eyes.txt";
+    const string MannersFile = Moves + "/manners.txt";
+    const string EyesFile = GolferFile.Folder + "/eyes.txt";
 
     /// <summary>The source of each shared controller, and the names by which the game loads it.</summary>
     static readonly (string Source, string[] Packed)[] Controllers =
@@ -18,8 +18,8 @@ sealed class GolferPacker : IPacker
 
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
-        string[] moves = [Poses, .. sources.Files(Moves, "*.txt").Except([Poses, Manners])]; // the others use the poses
-        string[] shared = [.. Controllers.Select(controller => controller.Source), Manners, Eyes, .. moves];
+        string[] moves = [Poses, .. sources.Files(Moves, "*.txt").Except([Poses, MannersFile])]; // the others use the poses
+        string[] shared = [.. Controllers.Select(controller => controller.Source), MannersFile, EyesFile, .. moves];
         return GolferFile.All(sources).Select(golfer =>
             new PackJob(golfer.Near, 13 + ModelFile.Version, [.. golfer.Files, .. shared], context => Pack(context, golfer, moves)));
     }
@@ -27,13 +27,13 @@ sealed class GolferPacker : IPacker
     static void Pack(PackContext context, GolferFile golfer, string[] moves)
     {
         Model whole = golfer.Read(context);
-        GolferManner manner = GolferManner.Read(context, Manners, golfer.Name);
+        GolferManner manner = GolferManner.Read(context, MannersFile, golfer.Name);
         IReadOnlyList<GolferMove> read = new GolferMoveText(context, golfer.Name).Read(moves);
         if (context.Errors.Count > 0) return;
         string path = string.Format(PathData.CHARACTER_BASE_PATH, golfer.Name) + golfer.Name;
         Movement[] clips = GolferBaker.Bake(whole, manner, read);
         ModelOutput.Write(context, path + "BASE", whole, [.. whole.Meshes.Where(part => !GolferFile.IsCostume(part.Mesh.Name))], clips);
-        foreach ((string name, byte[] face) in EyeColors.Read(context, Eyes).Paint(golfer.Name, whole.Picture))
+        foreach ((string name, byte[] face) in EyeColors.Read(context, EyesFile).Paint(golfer.Name, whole.Picture))
             context.Write($"{path}{name}.png", face);
         foreach ((string source, string[] packed) in Controllers)
             PackController(context, source, clips, packed.Select(target => $"{path}_{target}.controller"));

@@ -13,7 +13,7 @@ sealed partial class GolferPoser
     const float UpperArmLength = 0.20f;
     const float LowerArmLength = 0.175f;
     const float HandLength = 0.045f;
-    const float BetweenHands = 0.074f;
+    const float HandSpacing = 0.074f;
 
     /// <summary>The scale at which a hand is invisible.</summary>
     const float Hidden = 0.01f;
@@ -34,16 +34,16 @@ sealed partial class GolferPoser
             (Vector3 place, Quaternion turn) = hold[i] < 1f ? PoseFreeHand(i, elbow[i], lift, whole) : (default, Quaternion.Identity);
             if (hold[i] > 0f)
             {
-                Vector3 gripped = fist + shaft * (i == 0 ? 0f : BetweenHands * Manner.Grip);
+                Vector3 gripped = fist + shaft * (i == 0 ? 0f : HandSpacing * Manner.Grip);
                 Quaternion grips = club * Quaternion.Conjugate(side.Grip);
                 (place, turn) = (Vector3.Lerp(place, gripped, hold[i]), Quaternion.Slerp(turn, grips, hold[i]));
                 if (hold[i] >= 1f) (place, turn) = (gripped, grips);
             }
             PoseArm(side, place, turn, elbow[i], lift);
-            foreach (int held in (ReadOnlySpan<int>)[side.Fist, side.Palm, side.Prop]) SetLocal(held, bones[held].Rotation);
+            foreach (int held in (ReadOnlySpan<int>)[side.Fist, side.Palm, side.Prop]) SetLocalTurn(held, bones[held].Rotation);
             (Sizes[side.Fist], Sizes[side.Palm]) = open[i] > 0.5f ? (Hidden, 1f) : (1f, Hidden);
         }
-        SetLocal(Body.Find("CLUB_EFFC_DUMMY"), Quaternion.Identity);
+        SetLocalTurn(Body.Find("CLUB_EFFC_DUMMY"), Quaternion.Identity);
     }
 
     /// <summary>The position of the upper hand, the direction of the shaft, and the club's rotation.</summary>
@@ -56,7 +56,7 @@ sealed partial class GolferPoser
             return Rotate(new Vector3(sin, -cos * level, cos * up), whole);
         }
 
-        (Vector3 arms, Vector3 club) = (GetPlace(Channel.Arms), GetPlace(Channel.Shaft));
+        (Vector3 arms, Vector3 club) = (GetVector(Channel.Arms), GetVector(Channel.Shaft));
         Vector3 shaft = Lever(club.X, club.Y);
         (float rise, float flat) = MathF.SinCos(float.DegreesToRadians(club.Y));
         Vector3 toe = Rotate(Rotate(new Vector3(0f, rise, flat), whole), Turn.About(shaft, club.Z));
@@ -71,16 +71,16 @@ sealed partial class GolferPoser
     (Vector3 Place, Quaternion Turn) PoseFreeHand(int i, float elbow, float lift, Quaternion whole)
     {
         GolferSide side = Body.Sides[i];
-        Vector3 hand = GetPlace(i == 0 ? Channel.HandL : Channel.HandR);
+        Vector3 hand = GetVector(i == 0 ? Channel.HandL : Channel.HandR);
         Vector3 place = ShoulderOf(side) + Rotate(hand with { X = side.Sign * hand.X }, worldTurns[Body.Chest]) * ArmLength;
         PoseArm(side, place, null, elbow, lift);
         Quaternion turn = worldTurns[side.Forearm];
-        Vector3 aim = GetPlace(i == 0 ? Channel.AimL : Channel.AimR);
+        Vector3 aim = GetVector(i == 0 ? Channel.AimL : Channel.AimR);
         if (aim.Z <= 0f) return (place, turn);
         (float right, float ahead) = MathF.SinCos(float.DegreesToRadians(aim.X));
         (float up, float level) = MathF.SinCos(float.DegreesToRadians(aim.Y));
         Vector3 wanted = Rotate(new Vector3(right * level, up, ahead * level), whole);
-        return (place, Quaternion.Slerp(turn, Turn.Between(Rotate(side.ShaftWay, turn), wanted) * turn, aim.Z));
+        return (place, Quaternion.Slerp(turn, Turn.Between(Rotate(side.ShaftDirection, turn), wanted) * turn, aim.Z));
     }
 
     /// <summary>The shoulder helps, the elbow bends, and an arm that is still too short stretches: hands never leave the grip.</summary>
@@ -98,17 +98,17 @@ sealed partial class GolferPoser
         float angle = float.RadiansToDegrees(2f * MathF.Acos(Math.Clamp(towards.W, -1f, 1f)));
         float help = MathF.Min(angle, 40f * Blending.Smooth(0.90f, 1.10f, reach));
         if (angle > 0.1f) shoulder = Quaternion.Slerp(Quaternion.Identity, towards, help / angle) * shoulder;
-        SetWorld(side.Clavicle, shoulder);
+        SetWorldTurn(side.Clavicle, shoulder);
         Place(side.UpperArm);
 
         (Vector3 elbow, float stretch) = Bend(Places[side.UpperArm], wrist, UpperArmLength, lower, ElbowSide(side, wrist, swivel));
-        Point(side.UpperArm, side.ArmWay, elbow, side.Clavicle);
+        Point(side.UpperArm, side.ArmDirection, elbow, side.Clavicle);
         Moves[side.Forearm] = Moves[side.Elbow] = (side.ElbowPlace - side.ShoulderPlace) * stretch;
         Moves[side.Hand] = (side.WristPlace - side.ElbowPlace) * stretch;
         Place(side.Forearm);
-        Point(side.Forearm, side.ArmWay, wrist, side.UpperArm);
-        SetLocal(side.Elbow, Quaternion.Slerp(Quaternion.Identity, Turns[side.Forearm], 0.5f));
-        SetWorld(side.Hand, hand ?? worldTurns[side.Forearm]);
+        Point(side.Forearm, side.ArmDirection, wrist, side.UpperArm);
+        SetLocalTurn(side.Elbow, Quaternion.Slerp(Quaternion.Identity, Turns[side.Forearm], 0.5f));
+        SetWorldTurn(side.Hand, hand ?? worldTurns[side.Forearm]);
     }
 
     /// <summary>The elbow's direction, carried along from the hanging arm so that it never flips.</summary>

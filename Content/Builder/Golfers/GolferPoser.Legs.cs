@@ -36,7 +36,7 @@ sealed partial class GolferPoser
                 if (leg.Y > highest) hips.Y -= leg.Y - highest;
             }
         Moves[Body.Hips] = hips;
-        SetLocal(Body.Hips, turn);
+        SetLocalTurn(Body.Hips, turn);
     }
 
     float ThighLength => Vector3.Distance(Body.Sides[0].HipPlace, Body.Sides[0].KneePlace);
@@ -57,16 +57,16 @@ sealed partial class GolferPoser
             Point(side.Thigh, side.KneePlace - side.HipPlace, knee, Body.Hips);
             Place(side.Calf);
             Point(side.Calf, side.AnklePlace - side.KneePlace, ankle, side.Thigh);
-            SetLocal(side.Knee, Quaternion.Slerp(Quaternion.Identity, Turns[side.Calf], 0.5f));
-            SetWorld(side.Foot, whole * footTurns[i]);
-            SetLocal(side.Toe, Turn.About(Vector3.UnitX, -GetFoot(i)[4]));
+            SetLocalTurn(side.Knee, Quaternion.Slerp(Quaternion.Identity, Turns[side.Calf], 0.5f));
+            SetWorldTurn(side.Foot, whole * footTurns[i]);
+            SetLocalTurn(side.Toe, Turn.About(Vector3.UnitX, -GetFoot(i)[4]));
             HangSkirt(i, Rotate(knee - Places[side.Thigh], Quaternion.Conjugate(worldTurns[Body.Hips])));
         }
     }
 
     /// <summary>Turns a bone so that a point that it carries at rest moves towards a given place.</summary>
     void Point(int bone, Vector3 resting, Vector3 place, int parent) =>
-        SetWorld(bone, Turn.Between(Rotate(resting, worldTurns[parent]), place - Places[bone]) * worldTurns[parent]);
+        SetWorldTurn(bone, Turn.Between(Rotate(resting, worldTurns[parent]), place - Places[bone]) * worldTurns[parent]);
 
     /// <summary>The skirt follows the thighs; the rest is up to its own weight.</summary>
     void HangSkirt(int i, Vector3 thigh)

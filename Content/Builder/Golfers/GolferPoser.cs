@@ -51,25 +51,25 @@ sealed partial class GolferPoser
 
     float[] Get(Channel channel) => Manner.Apply(channel, move.At(channel, time));
 
-    Vector3 GetPlace(Channel channel) => ToPlace(Get(channel));
+    Vector3 GetVector(Channel channel) => ToVector(Get(channel));
 
-    static Vector3 ToPlace(float[] numbers) => new(numbers[0], numbers[1], numbers[2]);
+    static Vector3 ToVector(float[] numbers) => new(numbers[0], numbers[1], numbers[2]);
 
     /// <summary>Turns to the right, then bends forwards, then leans to the right; in degrees.</summary>
-    static Quaternion Bent(Vector3 bend) =>
+    static Quaternion TurnFromBend(Vector3 bend) =>
         Turn.About(Vector3.UnitZ, -bend.Z) * Turn.About(Vector3.UnitX, bend.Y) * Turn.About(Vector3.UnitY, bend.X);
 
     static Vector3 Rotate(Vector3 way, Quaternion turn) => Vector3.Transform(way, turn);
 
     /// <summary>Sets a bone's rotation in world space.</summary>
-    public void SetWorld(int bone, Quaternion turn)
+    public void SetWorldTurn(int bone, Quaternion turn)
     {
         worldTurns[bone] = turn;
         Turns[bone] = Quaternion.Conjugate(worldTurns[bones[bone].Parent]) * turn;
         Place(bone);
     }
 
-    void SetLocal(int bone, Quaternion turn)
+    void SetLocalTurn(int bone, Quaternion turn)
     {
         int parent = bones[bone].Parent;
         Turns[bone] = turn;
@@ -87,28 +87,28 @@ sealed partial class GolferPoser
     {
         (this.move, this.time) = (move, time);
         for (int i = 0; i < bones.Length; i++) (Moves[i], Turns[i], Sizes[i]) = (bones[i].Position, bones[i].Rotation, 1f);
-        Vector3 root = GetPlace(Channel.Root);
+        Vector3 root = GetVector(Channel.Root);
         Moves[Body.Root] = new Vector3(root.X, 0f, root.Y);
-        SetLocal(Body.Root, Turn.About(Vector3.UnitY, root.Z));
+        SetLocalTurn(Body.Root, Turn.About(Vector3.UnitY, root.Z));
 
         float[] life = Get(Channel.Life);
         (float sway, float breath) = (life[0], life[1]);
-        Quaternion hips = Bent(GetPlace(Channel.Hips) + new Vector3(0f, 0f, sway * 160f));
-        Quaternion chest = Bent(GetPlace(Channel.Chest) + new Vector3(sway * 60f, -1.6f * breath, sway * -70f));
-        Quaternion head = Bent(GetPlace(Channel.Head) + new Vector3(life[2], -1.2f * breath, life[3]));
-        PlaceHips(hips, GetPlace(Channel.Move) + new Vector3(sway, -0.002f * breath, 0f));
+        Quaternion hips = TurnFromBend(GetVector(Channel.Hips) + new Vector3(0f, 0f, sway * 160f));
+        Quaternion chest = TurnFromBend(GetVector(Channel.Chest) + new Vector3(sway * 60f, -1.6f * breath, sway * -70f));
+        Quaternion head = TurnFromBend(GetVector(Channel.Head) + new Vector3(life[2], -1.2f * breath, life[3]));
+        PlaceHips(hips, GetVector(Channel.Move) + new Vector3(sway, -0.002f * breath, 0f));
         Quaternion whole = worldTurns[Body.Root];
-        SetWorld(Body.Waist, whole * Quaternion.Slerp(hips, chest, 0.5f));
-        SetWorld(Body.Chest, whole * chest);
-        SetWorld(Body.Neck, whole * Quaternion.Slerp(chest, head, 0.5f));
-        SetWorld(Body.Head, whole * head);
+        SetWorldTurn(Body.Waist, whole * Quaternion.Slerp(hips, chest, 0.5f));
+        SetWorldTurn(Body.Chest, whole * chest);
+        SetWorldTurn(Body.Neck, whole * Quaternion.Slerp(chest, head, 0.5f));
+        SetWorldTurn(Body.Head, whole * head);
         float[] hat = Get(Channel.Hat);
-        Moves[Body.Hat] += ToPlace(hat);
-        SetLocal(Body.Hat, Turn.About(Vector3.UnitX, hat[3]));
+        Moves[Body.Hat] += ToVector(hat);
+        SetLocalTurn(Body.Hat, Turn.About(Vector3.UnitX, hat[3]));
         PoseArms(breath);
         PoseLegs(hips);
-        SetLocal(Body.Find("Bone001_BACK"), Quaternion.Identity);
-        Tail = Bent(GetPlace(Channel.Tail));
+        SetLocalTurn(Body.Find("Bone001_BACK"), Quaternion.Identity);
+        Tail = TurnFromBend(GetVector(Channel.Tail));
     }
 
     /// <summary>Bends two bones so that their end reaches a place. They stretch a little if it is too far away.</summary>

@@ -17,7 +17,7 @@ sealed class GolferSide
         Vector3[] places = body.Places;
         (ShoulderPlace, ElbowPlace, WristPlace, FistPlace) = (places[UpperArm], places[Forearm], places[Hand], places[Fist]);
         (HipPlace, KneePlace, AnklePlace, BallPlace) = (places[Thigh], places[Calf], places[Foot], places[Toe]);
-        ArmWay = Vector3.Normalize(FistPlace - ShoulderPlace);
+        ArmDirection = Vector3.Normalize(FistPlace - ShoulderPlace);
         Grip = body.Bones[Prop].Rotation;
     }
 
@@ -72,10 +72,10 @@ sealed class GolferSide
     /// <summary>The ball of the foot, on which it turns.</summary>
     public Vector3 BallPlace { get; }
 
-    public Vector3 ArmWay { get; }
+    public Vector3 ArmDirection { get; }
 
     /// <summary>How a club lies in the fist: x along the shaft, z towards the toe.</summary>
     public Quaternion Grip { get; }
 
-    public Vector3 ShaftWay => Vector3.Transform(Vector3.UnitX, Grip);
+    public Vector3 ShaftDirection => Vector3.Transform(Vector3.UnitX, Grip);
 }

@@ -28,15 +28,15 @@ sealed class GolferTrack(GolferChannel channel, bool loops)
         int i = keys.FindIndex(key => key.Time >= time) - 1;
         (GolferKey from, GolferKey to) = (keys[i], keys[i + 1]);
         float length = to.Time - from.Time;
-        if (length > channel.Rush()) return Mix(from, to, Blending.Smooth(to.Time - channel.Rush(), to.Time, time));
+        if (length > channel.TransitionDuration()) return Lerp(from, to, Blending.Smooth(to.Time - channel.TransitionDuration(), to.Time, time));
         float share = (time - from.Time) / length;
         if (from.Ease == GolferKey.Way.Keep) return from.Values;
-        float[] values = from.Ease == GolferKey.Way.Line ? Mix(from, to, share) : Curve(i, share);
+        float[] values = from.Ease == GolferKey.Way.Line ? Lerp(from, to, share) : Curve(i, share);
         if (channel is GolferChannel.HandL or GolferChannel.HandR) Swing(values, from, to, share);
         return values;
     }
 
-    static float[] Mix(GolferKey from, GolferKey to, float share) =>
+    static float[] Lerp(GolferKey from, GolferKey to, float share) =>
         [.. from.Values.Select((value, n) => value + (to.Values[n] - value) * share)];
 
     float[] Curve(int key, float share)

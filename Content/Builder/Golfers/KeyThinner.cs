@@ -4,7 +4,7 @@ namespace Plumefrolic.Content;
 /// <param name="always">A frame that is always kept, so that the impact isn't smoothed away. The first frame is always kept, too.</param>
 sealed class KeyThinner(float[] times, int always)
 {
-    const int LongestStep = 40;
+    const int MaxStep = 40;
 
     /// <param name="isNear">Whether a frame is close enough to the interpolation between two others at a given share.</param>
     public List<int> Thin(Func<int, int, float, int, bool> isNear)
@@ -13,7 +13,7 @@ sealed class KeyThinner(float[] times, int always)
         for (int from = 0; from < times.Length - 1; from = kept[^1])
         {
             int to = from + 1;
-            while (to + 1 < times.Length && to != always && to + 1 - from <= LongestStep && IsStraight(from, to + 1, isNear)) to++;
+            while (to + 1 < times.Length && to != always && to + 1 - from <= MaxStep && IsStraight(from, to + 1, isNear)) to++;
             kept.Add(to);
         }
         return kept;

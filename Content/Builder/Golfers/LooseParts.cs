@@ -68,7 +68,7 @@ sealed class LooseParts
     {
         poser.Place(part.Bone);
         Vector3 joint = poser.Places[part.Bone];
-        Quaternion hanging = poser.TurnOf(poser.Body.Bones[part.Bone].Parent) * OwnWay(part);
+        Quaternion hanging = poser.TurnOf(poser.Body.Bones[part.Bone].Parent) * HangingTurn(part);
         Vector3 goal = joint + Vector3.Transform(part.Tip, hanging);
         if (still) swing = new Swing(goal, Vector3.Zero, goal);
 
@@ -81,24 +81,24 @@ sealed class LooseParts
             speed += (stiffness * stiffness * (wanted - tip) - 2f * part.Damping * stiffness * speed + pull) * (seconds / Steps);
             tip += speed * (seconds / Steps);
         }
-        if (part.Touches) KeepOut(ref tip, ref speed);
+        if (part.Touches) PushOutOfObstacles(ref tip, ref speed);
 
         Quaternion turn = Turn.Between(Vector3.Transform(part.Tip, hanging), tip - joint);
         float angle = float.RadiansToDegrees(2f * MathF.Acos(Math.Clamp(MathF.Abs(turn.W), 0f, 1f)));
         if (angle > part.Farthest) turn = Quaternion.Slerp(Quaternion.Identity, turn, part.Farthest / angle);
         swing = new Swing(joint + Vector3.Transform(part.Tip, turn * hanging), speed, goal);
-        poser.SetWorld(part.Bone, turn * hanging);
+        poser.SetWorldTurn(part.Bone, turn * hanging);
     }
 
     /// <summary>The pose's own rotation of a part: skirts follow the thighs, and a movement may swing the ponytail.</summary>
-    Quaternion OwnWay(LoosePart part) => part.What switch
+    Quaternion HangingTurn(LoosePart part) => part.What switch
     {
         LoosePart.Kind.Skirt => poser.Skirt[Array.IndexOf(parts, part)],
         LoosePart.Kind.Tail when poser.Body.Bones[part.Bone].Parent == poser.Body.Head => poser.Tail,
         _ => Quaternion.Identity,
     };
 
-    void KeepOut(ref Vector3 tip, ref Vector3 speed)
+    void PushOutOfObstacles(ref Vector3 tip, ref Vector3 speed)
     {
         foreach ((int bone, Vector3 offset, float radius) in obstacles)
         {

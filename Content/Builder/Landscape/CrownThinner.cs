@@ -11,18 +11,18 @@ sealed class CrownThinner
 {
     readonly List<Vector3> points;
     readonly List<(int A, int B, int C)> triangles = [];
-    readonly Planes[] planes;
+    readonly Quadric[] planes;
 
     public CrownThinner(MeshBuilder mesh)
     {
         points = mesh.Vertices.ConvertAll(static vertex => vertex.Position);
-        planes = new Planes[points.Count];
+        planes = new Quadric[points.Count];
         for (int i = 0; i < mesh.Indices.Count; i += 3)
         {
             (int a, int b, int c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
             triangles.Add((a, b, c));
             Vector3 across = Across(points[a], points[b], points[c]);
-            foreach (int corner in (ReadOnlySpan<int>)[a, b, c]) planes[corner] += Planes.Of(across, points[a], points[corner]);
+            foreach (int corner in (ReadOnlySpan<int>)[a, b, c]) planes[corner] += Quadric.Of(across, points[a], points[corner]);
         }
     }
 
@@ -30,7 +30,7 @@ sealed class CrownThinner
     /// <returns>A mesh with new normals, but without colours.</returns>
     public MeshBuilder Thin(float error)
     {
-        while (Cheapest(error * error) is { } edge) Join(edge.From, edge.To, edge.Place);
+        while (FindCheapestEdge(error * error) is { } edge) Join(edge.From, edge.To, edge.Place);
         var mesh = new MeshBuilder();
         var numbers = new Dictionary<int, int>();
         foreach ((int a, int b, int c) in triangles)
@@ -53,14 +53,14 @@ sealed class CrownThinner
     /// <summary>The outward normal of a triangle; its length is twice the triangle's area.</summary>
     static Vector3 Across(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a);
 
-    (int From, int To, Vector3 Place)? Cheapest(float most)
+    (int From, int To, Vector3 Place)? FindCheapestEdge(float most)
     {
         (int, int, Vector3)? best = null;
         foreach ((int a, int b, int c) in triangles)
             foreach ((int from, int to) in (ReadOnlySpan<(int, int)>)[(a, b), (b, c), (c, a)])
             {
                 if (from > to) continue; // the triangle beside it has the same edge
-                Planes both = planes[from] + planes[to];
+                Quadric both = planes[from] + planes[to];
                 Vector3 place = both.Nearest;
                 float error = both.ErrorAt(place);
                 if (error < most && CanJoin(from, to, place)) (most, best) = (error, (from, to, place));
@@ -109,22 +109,22 @@ sealed class CrownThinner
     /// The sum of several triangles' planes as a quadratic form, which gives any point's squared distances to all of them: the diagonal of
     /// a symmetric matrix, the elements beside it, a vector and a constant.
     /// </summary>
-    readonly record struct Planes(Vector3 Diagonal, Vector3 Beside, Vector3 Middle, float Rest, float Area)
+    readonly record struct Quadric(Vector3 Diagonal, Vector3 Beside, Vector3 Middle, float Rest, float Area)
     {
         /// <summary>The weight of the vertices' own positions. Without it, they would drift along flat areas.</summary>
         const float Hold = 0.01f;
 
-        public static Planes Of(Vector3 across, Vector3 onPlane, Vector3 point)
+        public static Quadric Of(Vector3 across, Vector3 onPlane, Vector3 point)
         {
             float area = across.Length();
             if (area == 0f) return default;
             Vector3 n = across / area;
             float away = Vector3.Dot(n, onPlane);
-            return new Planes((n * n + new Vector3(Hold)) * area, new Vector3(n.Y * n.Z, n.Z * n.X, n.X * n.Y) * area,
+            return new Quadric((n * n + new Vector3(Hold)) * area, new Vector3(n.Y * n.Z, n.Z * n.X, n.X * n.Y) * area,
                 (n * away + Hold * point) * area, (away * away + Hold * point.LengthSquared()) * area, area);
         }
 
-        public static Planes operator +(Planes a, Planes b) =>
+        public static Quadric operator +(Quadric a, Quadric b) =>
             new(a.Diagonal + b.Diagonal, a.Beside + b.Beside, a.Middle + b.Middle, a.Rest + b.Rest, a.Area + b.Area);
 
         public Vector3 Nearest

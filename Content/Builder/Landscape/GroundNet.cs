@@ -23,7 +23,7 @@ sealed class GroundNet(int quads, int most, Func<int, int, int, float> fault)
     {
         int halvings = 2 * BitOperations.Log2((uint)largest);
         for (int level = halvings - 1; level >= 0; level--)
-            ForEachRoot((a, b, top) => Weigh(a, b, top, level, hasSmaller: level < halvings - 1));
+            ForEachRoot((a, b, top) => MeasureFaults(a, b, top, level, hasSmaller: level < halvings - 1));
         ForEachRoot((a, b, top) => Lay(a, b, top, halvings));
         return triangles;
     }
@@ -40,13 +40,13 @@ sealed class GroundNet(int quads, int most, Func<int, int, int, float> fault)
             }
     }
 
-    void Weigh(int a, int b, int top, int level, bool hasSmaller)
+    void MeasureFaults(int a, int b, int top, int level, bool hasSmaller)
     {
         int middle = (a + b) / 2;
         if (level > 0)
         {
-            Weigh(top, a, middle, level - 1, hasSmaller);
-            Weigh(b, top, middle, level - 1, hasSmaller);
+            MeasureFaults(top, a, middle, level - 1, hasSmaller);
+            MeasureFaults(b, top, middle, level - 1, hasSmaller);
             return;
         }
         float worst = MathF.Max(faults[middle], fault(middle, a, b));

@@ -48,7 +48,7 @@ static class NoisePainter
                 int row = ((int)y - step + Size) % Size;
                 float strength = MathF.Sin(MathF.PI * (step + 1) / (length + 1)) * 0.75f;
                 ref float texel = ref picture[row * Size + column];
-                texel = Blending.Mix(texel, shade, strength);
+                texel = Blending.Lerp(texel, shade, strength);
             }
         }
         return picture;

@@ -13,7 +13,7 @@ sealed class SkyPainter(Daylight light, CloudKind clouds)
     const float Lowest = SkyDome.Lowest;
     const float Highest = SkyDome.Highest;
 
-    const float RarestStar = 0.9993f;
+    const float StarThreshold = 0.9993f;
 
     static readonly Vector3 White = new(1f, 1f, 0.95f);
 
@@ -62,8 +62,8 @@ sealed class SkyPainter(Daylight light, CloudKind clouds)
             for (int y = -1; y <= 1; y++)
             {
                 float chance = Noise.Hash((row + y) * Width + (column + x + Width) % Width, 31);
-                if (chance < RarestStar) continue;
-                float bright = (chance - RarestStar) / (1f - RarestStar);
+                if (chance < StarThreshold) continue;
+                float bright = (chance - StarThreshold) / (1f - StarThreshold);
                 here = MathF.Max(here, x == 0 && y == 0 ? 0.35f + 0.65f * bright : bright * bright * (x == 0 || y == 0 ? 0.45f : 0.2f));
             }
         return White * (here * light.Stars * Blending.Smooth(6f, 24f, elevation));

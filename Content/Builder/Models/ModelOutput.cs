@@ -3,14 +3,14 @@ namespace Plumefrolic.Content;
 /// <summary>Writes models where the game looks for them.</summary>
 static class ModelOutput
 {
-    const string TemplateMark = "_pre";
+    const string TemplateSuffix = "_pre";
 
     /// <param name="path">The template's name without its extension.</param>
     /// <param name="whole">The model with the meshes' bones, and the texture that they may need.</param>
     public static void Write(PackContext context, string path, Model whole, IReadOnlyList<ModelMesh> meshes, Movement[] clips)
     {
-        byte[] picture = meshes.Any(part => part.Paint != MeshPaint.Vertices) ? whole.Picture : [];
+        byte[] picture = meshes.Any(part => part.Paint != MeshColorSource.Vertices) ? whole.Picture : [];
         var model = new Model(Path.GetFileName(path), whole.Bones, [.. meshes], clips, picture);
-        context.Write(path + TemplateMark + ".model", ModelFile.Write(model));
+        context.Write(path + TemplateSuffix + ".model", ModelFile.Write(model));
     }
 }

@@ -55,13 +55,13 @@ sealed class ScreenPacker : IPacker
                 if (file == PartsFile) continue;
                 string name = Path.GetFileNameWithoutExtension(file);
                 yield return new PackJob($"{folder} {name}", 2, [file, PartsFile, .. texts], context =>
-                    Pack(context, file, folder == Themes ? ForGolfers(name) : [target + name + ".xml"], parts.Value.Library,
+                    Pack(context, file, folder == Themes ? PathsForGolfers(name) : [target + name + ".xml"], parts.Value.Library,
                         sources, keys.Value));
             }
     }
 
     /// <param name="name">Ends with the theme's number, as "APPEAR01_THEME03".</param>
-    static IEnumerable<string> ForGolfers(string name) =>
+    static IEnumerable<string> PathsForGolfers(string name) =>
         Enumerable.Range(1, 6)
             .Select(golfer => $"{PathData.EFFECT_PREFAB_THEME_PATH}Theme{name[^2..]}/D{golfer:00}_{name}_EFF_Dummy_01.xml");
 
@@ -85,7 +85,7 @@ sealed class ScreenPacker : IPacker
             if (named.Asset == typeof(Sprite) && !PicturePacker.Has(sources, named.Text))
                 faults.Add(new TemplateFault(named.File, named.Line, $"there is no picture '{named.Text}'."));
         }
-        faults.AddRange(template.IdleButtons(WindowHandlers.IsBound));
+        faults.AddRange(template.FindUnboundButtons(WindowHandlers.IsBound));
         Report(context, faults);
         foreach (string target in targets) context.Write(target, context.ReadBytes(file));
     }

@@ -9,7 +9,7 @@ namespace Plumefrolic.Content;
 sealed class MeshThinner
 {
     /// <summary>The cosine of the largest angle by which one step may turn a triangle.</summary>
-    const float LeastTurn = 0.4f;
+    const float MinTurnCosine = 0.4f;
 
     readonly Mesh mesh;
     readonly float tolerance;
@@ -98,7 +98,7 @@ sealed class MeshThinner
         while (next.TryDequeue(out (int From, int To) edge, out float change) && change <= tolerance * tolerance)
         {
             (int from, int to) = edge;
-            if (Change(from, to) > change + 1e-10f || !MayJoin(from, to)) continue; // queued again since, with its current cost
+            if (Change(from, to) > change + 1e-10f || !CanJoin(from, to)) continue; // queued again since, with its current cost
             planes[to] += planes[from];
             areas[to] += areas[from];
             foreach (int triangle in around[from])
@@ -122,7 +122,7 @@ sealed class MeshThinner
     /// <summary>
     /// Whether two vertices can be merged without moving the borders of colours or the rims of open surfaces, or folding the surface.
     /// </summary>
-    bool MayJoin(int from, int to)
+    bool CanJoin(int from, int to)
     {
         if (stays[from] || mesh.Vertices[from].Color != mesh.Vertices[to].Color) return false;
         int[] ring = [.. Neighbours(from)];
@@ -131,7 +131,7 @@ sealed class MeshThinner
         {
             if (Array.IndexOf(corners, to, triangle * 3, 3) >= 0) continue;
             (Vector3 was, Vector3 will) = (Normal(triangle), Normal(triangle, from, to));
-            if (Vector3.Dot(was, will) < LeastTurn * was.Length() * will.Length()) return false;
+            if (Vector3.Dot(was, will) < MinTurnCosine * was.Length() * will.Length()) return false;
             if (MathF.Abs(Vector3.Dot(Place(from) - Place(to), will)) > tolerance * will.Length()) return false; // a tip would get blunt
         }
         return true;

@@ -9,10 +9,10 @@ static class ShapeMesher
     /// <param name="mark">The skins' material mark for the shader.</param>
     /// <param name="each">Called for each vertex, in order.</param>
     public static Mesh Build(string name, IEnumerable<ShapeSkin> skins, float cell, byte mark, Action<ShapeSkin, Vector3>? each = null) =>
-        Gather(skins, cell, mark, each).Build(name);
+        CreateBuilder(skins, cell, mark, each).Build(name);
 
     /// <summary>The same without building the mesh, so that more can be added.</summary>
-    public static MeshBuilder Gather(IEnumerable<ShapeSkin> skins, float cell, byte mark, Action<ShapeSkin, Vector3>? each = null)
+    public static MeshBuilder CreateBuilder(IEnumerable<ShapeSkin> skins, float cell, byte mark, Action<ShapeSkin, Vector3>? each = null)
     {
         var whole = new MeshBuilder();
         foreach (ShapeSkin skin in skins)

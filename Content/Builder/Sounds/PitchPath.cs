@@ -6,11 +6,11 @@ readonly struct PitchPath(Hertz[] points, double samples, Layer.Sway sway, doubl
     /// <param name="octaves">The depth of a sway of 1, in octaves.</param>
     public double At(int sample, double octaves)
     {
-        double pitch = OnLine(sample / samples);
+        double pitch = PitchAt(sample / samples);
         return sway.Depth == 0 ? pitch : pitch * Math.Pow(2, sway.Depth * octaves * Math.Sin(Math.Tau * sway.Speed * sample / rate));
     }
 
-    double OnLine(double part)
+    double PitchAt(double part)
     {
         if (part >= 1 || points.Length == 1) return points[^1];
         double place = part * (points.Length - 1);

@@ -21,5 +21,5 @@ sealed partial record PlayedNote(double Hertz, int Start, int? Length, double De
     }
 
     /// <summary>Reads all notes of a layer from one text.</summary>
-    public sealed class ListReader() : ParsedText<PlayedNote[]>(text => [.. text.Split(' ').Select(Parse)]);
+    public sealed class ListReader() : ParsedTextConverter<PlayedNote[]>(text => [.. text.Split(' ').Select(Parse)]);
 }

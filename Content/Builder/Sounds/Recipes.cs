@@ -22,7 +22,7 @@ sealed class Recipes
     public required Dictionary<string, Recipe> Drums { get; init; }
 
     /// <summary>Returns null if the recipes are invalid; the sound packer reports the error.</summary>
-    public static Recipes? ReadIfSound(PackContext context)
+    public static Recipes? ReadOrNull(PackContext context)
     {
         try
         {

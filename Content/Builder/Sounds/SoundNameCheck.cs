@@ -20,7 +20,7 @@ sealed partial class SoundNameCheck : IPacker
 
     static void Check(PackContext context, List<string> users)
     {
-        if (Recipes.ReadIfSound(context) is not { } recipes) return;
+        if (Recipes.ReadOrNull(context) is not { } recipes) return;
         List<string> known = [.. recipes.Sounds.Keys, .. recipes.StandIns.Values.SelectMany(names => names.Split(' '))];
         foreach (string file in users)
         {

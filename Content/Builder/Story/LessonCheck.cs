@@ -15,7 +15,7 @@ sealed partial class LessonCheck : IPacker
     const string End = "0", NextRow = "1";
 
     /// <summary>Smaller numbers are quantities, not steps.</summary>
-    const int LeastStep = 10000;
+    const int MinStepId = 10000;
 
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
@@ -32,7 +32,7 @@ sealed partial class LessonCheck : IPacker
             foreach (string file in lessons)
             {
                 TableSheet steps = tables[Path.GetFileNameWithoutExtension(file)];
-                CheckWays(steps);
+                CheckStepLinks(steps);
                 foreach (TableLine step in steps.Rows.Where(static step => step["TYPE"] == nameof(eQUEST_TYPE.VIDEO_PLAY)))
                     step.Need(episodes.Contains($"story/episodes/{step["VALUE"].Split(',')[0]}.xml"), "there is no such episode.");
                 HashSet<string> marks = MarksOf(tables, steps.Name);
@@ -51,7 +51,7 @@ sealed partial class LessonCheck : IPacker
     }
 
     /// <summary>Checks that all steps named in NEXT_ID or among values exist, and that each step can be reached.</summary>
-    static void CheckWays(TableSheet steps)
+    static void CheckStepLinks(TableSheet steps)
     {
         Dictionary<string, int> places = steps.Rows.Select((row, i) => (row, i)).DistinctBy(step => step.row["ID"])
             .ToDictionary(step => step.row["ID"], step => step.i);
@@ -65,7 +65,7 @@ sealed partial class LessonCheck : IPacker
             step.Need(next != NextRow || goesOn, "NEXT_ID leads to the next row, but this lesson ends here.");
             if (goesOn) reached.Add(i + 1);
             IEnumerable<string> others = step["VALUE"].Split(',')
-                .Where(value => int.TryParse(value, CultureInfo.InvariantCulture, out int id) && id >= LeastStep);
+                .Where(value => int.TryParse(value, CultureInfo.InvariantCulture, out int id) && id >= MinStepId);
             foreach (string id in others.Concat(next is End or NextRow ? [] : [next]))
             {
                 step.Need(places.TryGetValue(id, out int place), $"there is no step {id}.");

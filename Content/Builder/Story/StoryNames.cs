@@ -3,7 +3,7 @@ namespace Plumefrolic.Content;
 /// <summary>Everything that scenes may name.</summary>
 sealed class StoryNames
 {
-    public const string Songs = "tables/SOUND_TABLE.csv";
+    public const string SongTable = "tables/SOUND_TABLE.csv";
 
     /// <summary>Letters that fit into a speech bubble.</summary>
     public const int LongestLine = 80;
@@ -21,7 +21,7 @@ sealed class StoryNames
     {
         this.sources = sources;
         Texts = TextSource.AllEnglish(sources);
-        songs = new TableBook(context, [Songs])["SOUND_TABLE"].Values("ID");
+        songs = new TableBook(context, [SongTable])["SOUND_TABLE"].Values("ID");
         golferMoves = [.. Golfers.SelectMany(file => Clips(context.ReadText(file)))];
         caddieMoves = [.. Clips(context.ReadText(Caddies))];
     }

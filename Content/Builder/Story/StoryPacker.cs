@@ -16,7 +16,7 @@ sealed class StoryPacker : IPacker
     {
         string[] scenes = [.. sources.Files(Folder, "*.txt")];
         if (scenes.Length == 0) yield break;
-        string[] tables = [.. Players.Select(player => $"tables/{player.Table}.csv").Append(StoryNames.Songs).Distinct()];
+        string[] tables = [.. Players.Select(player => $"tables/{player.Table}.csv").Append(StoryNames.SongTable).Distinct()];
         yield return new PackJob("story scenes", 1, [.. scenes, .. tables, .. TextSource.Files(sources), .. StoryNames.Movements],
             context =>
         {
@@ -48,13 +48,13 @@ sealed class StoryPacker : IPacker
                 if (row.Sheet.Has("ANN_INDEX") && scenes.TryGetValue(name, out StoryScene? scene))
                     row.Need(row.Number("ANN_INDEX") < scene.Pages.Count, $"{name} has only {scene.Pages.Count} pages.");
             }
-        CheckMemories(book["INGAME_TALK_TABLE"]);
+        CheckMemoryKeys(book["INGAME_TALK_TABLE"]);
         foreach (string file in files)
             if (!played.Contains(Path.GetFileNameWithoutExtension(file))) context.Error(file, 1, "no table or other scene uses this one.");
     }
 
     /// <summary>The game remembers talks that were heard by joining their cells to one key, which must be unique.</summary>
-    static void CheckMemories(TableSheet talks)
+    static void CheckMemoryKeys(TableSheet talks)
     {
         var known = new HashSet<string>();
         string[] columns = ["MAIN_MODE", "MODE", "MODE_SUB", "CATEGORY", "SUB_CATEGORY", "HOLE", "SHOT"];

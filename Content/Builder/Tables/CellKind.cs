@@ -16,7 +16,7 @@ sealed class CellKind
 
     static readonly Dictionary<string, CellKind> Plain = new()
     {
-        ["bool"] = new(TableType.Boolean, (file, text) => file.Write(Truth(text))),
+        ["bool"] = new(TableType.Boolean, (file, text) => file.Write(ParseBool(text))),
         ["char"] = new(TableType.Char, (file, text) => file.Write((ushort)Letter(text))),
         ["sbyte"] = new(TableType.SByte, (file, text) => file.Write(Number<sbyte>(text))),
         ["byte"] = new(TableType.Byte, (file, text) => file.Write(Number<byte>(text))),
@@ -84,7 +84,7 @@ sealed class CellKind
     static DateTime Date(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime date) ? date
         : throw new FormatException($"'{text}' isn't a date like 2025-03-31 18:00");
 
-    static bool Truth(string text) => text switch
+    static bool ParseBool(string text) => text switch
     {
         "" or "0" or "false" or "FALSE" => false,
         "1" or "true" or "TRUE" => true,
@@ -118,7 +118,7 @@ sealed class CellKind
     {
         string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         foreach (string part in parts) element.Write(new BinaryWriter(Stream.Null), part);
-        if (element.Type == TableType.Boolean) parts = [.. parts.Select(part => Truth(part) ? "true" : "false")];
+        if (element.Type == TableType.Boolean) parts = [.. parts.Select(part => ParseBool(part) ? "true" : "false")];
         WriteText(file, string.Join(' ', parts));
     }
 }

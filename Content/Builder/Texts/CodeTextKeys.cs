@@ -8,13 +8,13 @@ namespace Plumefrolic.Content;
 /// </summary>
 sealed partial class CodeTextKeys
 {
-    readonly HashSet<(string Method, int Argument)> takers = [];
+    readonly HashSet<(string Method, int Argument)> keyParameters = [];
 
     public CodeTextKeys(IEnumerable<string> sources)
     {
         foreach (string source in sources)
             foreach (Match mark in MarkedParameter().Matches(source))
-                if (Place(source, mark.Index) is { } taker) takers.Add(taker);
+                if (Place(source, mark.Index) is { } taker) keyParameters.Add(taker);
     }
 
     /// <summary>The keys with their places in the source.</summary>
@@ -33,7 +33,7 @@ sealed partial class CodeTextKeys
                 else if (c is '(' or '[' or '{') depth++;
                 else if (c is ')' or ']' or '}') depth--;
                 if (depth > 0 || depth == 0 && c != ',') continue;
-                if (takers.Contains((method, argument)) && !source.AsSpan(start, i - start).ContainsAny("($"))
+                if (keyParameters.Contains((method, argument)) && !source.AsSpan(start, i - start).ContainsAny("($"))
                     foreach ((int, string) key in Literals(source, start, i)) yield return key;
                 (argument, start) = (argument + 1, i + 1);
             }

@@ -39,23 +39,23 @@ public static class ControllerFile
     static AnimatorState ReadState(Markup element, string name, List<TemplateFault> faults)
     {
         CheckAttributes(element, faults, "name", "clip", "loop", "speed");
-        var ways = new List<StateWay>();
+        var ways = new List<StateTransition>();
         var behaviours = new List<StateBehaviour>();
         foreach (Markup child in element.Children)
         {
-            if (child.Tag == "Next") ways.Add(ReadWay(child, faults));
+            if (child.Tag == "Next") ways.Add(ReadTransition(child, faults));
             else if (ReadBehaviour(child, faults) is { } behaviour) behaviours.Add(behaviour);
         }
         (bool loops, float speed) = (Text(element, "loop") == "true", Number(element, "speed", 1f, faults));
         return new AnimatorState(name, Text(element, "clip") ?? name, loops, speed, [.. ways], [.. behaviours]);
     }
 
-    static StateWay ReadWay(Markup element, List<TemplateFault> faults)
+    static StateTransition ReadTransition(Markup element, List<TemplateFault> faults)
     {
         CheckAttributes(element, faults, "state", "when", "atEnd", "fade");
         string when = Text(element, "when") ?? "";
         bool atEnd = Text(element, "atEnd") is { } said ? said == "true" : when.Length == 0;
-        return new StateWay(Text(element, "state") ?? "", when, atEnd, Number(element, "fade", 0f, faults));
+        return new StateTransition(Text(element, "state") ?? "", when, atEnd, Number(element, "fade", 0f, faults));
     }
 
     static StateBehaviour? ReadBehaviour(Markup element, List<TemplateFault> faults)
@@ -82,7 +82,7 @@ public static class ControllerFile
         {
             Markup element = elements.Find(known => Text(known, "name") == state.Name)!;
             if (!hasClip(state.Clip)) Fault(element, $"there is no clip '{state.Clip}'.", faults);
-            foreach (StateWay way in state.Ways)
+            foreach (StateTransition way in state.Ways)
                 if (!hasClip(way.To) && !states.Exists(known => known.Name == way.To))
                     Fault(element, $"{state.Name} leads to '{way.To}', which doesn't exist.", faults);
         }

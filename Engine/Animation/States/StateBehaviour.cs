@@ -9,5 +9,5 @@ public abstract class StateBehaviour
 {
     public virtual void OnEntered(Animator animator) { }
 
-    public virtual void OnLeft(Animator animator) { }
+    public virtual void OnExited(Animator animator) { }
 }

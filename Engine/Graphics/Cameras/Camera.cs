@@ -81,10 +81,10 @@ public sealed class Camera : Component
     /// </summary>
     public bool IsSmall { get; set; }
 
-    internal bool IsCoarse => IsSmall && PictureScale.OfScreen.IsReduced;
+    internal bool IsCoarse => IsSmall && RenderScale.OfScreen.IsReduced;
 
     /// <summary>Whether the last coarse picture is shown again. After a start or a change of size, it is always drawn.</summary>
-    internal bool TakeKept()
+    internal bool TryReusePicture()
     {
         if (!IsCoarse) return false;
         var now = (Size: PictureSize, Window: Gpu.Generation, Clock.Frame);
@@ -119,32 +119,32 @@ public sealed class Camera : Component
             ? Projection.Orthographic(OrthographicSize * Aspect, OrthographicSize, Near, Far)
             : Projection.Perspective(FieldOfView, Aspect, Near, Far);
 
-    public Vector3 ScreenPoint(Vector3 world)
+    public Vector3 WorldToScreen(Vector3 world)
     {
         Vector4 clip = Vector4.Transform(new Vector4(world, 1f), ViewMatrix * ProjectionMatrix);
         float ahead = Vector3.Dot(world - Transform.Position, Transform.Forward);
         float scale = clip.W == 0f ? 0f : 1f / clip.W;
-        return new Vector3(OnPicture(clip.X * scale, clip.Y * scale), ahead);
+        return new Vector3(ClipToScreen(clip.X * scale, clip.Y * scale), ahead);
     }
 
-    Vector2 OnPicture(float x, float y) => PictureSize * new Vector2(
+    Vector2 ClipToScreen(float x, float y) => PictureSize * new Vector2(
         Viewport.X + Viewport.Width * (x + 1f) / 2f,
         1f - Viewport.Y - Viewport.Height * (y + 1f) / 2f);
 
     /// <summary>The same point as fractions of the view from the bottom left.</summary>
-    public Vector3 ViewportPoint(Vector3 world)
+    public Vector3 WorldToViewport(Vector3 world)
     {
-        Vector3 point = ScreenPoint(world);
-        Vector2 share = ToShare(new Vector2(point.X, point.Y));
+        Vector3 point = WorldToScreen(world);
+        Vector2 share = ScreenToViewport(new Vector2(point.X, point.Y));
         return new Vector3(share, point.Z);
     }
 
-    Vector2 ToShare(Vector2 screen) => new(
+    Vector2 ScreenToViewport(Vector2 screen) => new(
         (screen.X / PictureSize.X - Viewport.X) / Viewport.Width,
         (1f - screen.Y / PictureSize.Y - Viewport.Y) / Viewport.Height);
 
     /// <summary>The line of sight through a point of the screen.</summary>
-    public Ray Ray(Vector2 screen) => RayThrough(ToShare(screen));
+    public Ray Ray(Vector2 screen) => RayThrough(ScreenToViewport(screen));
 
     /// <summary>The ray through a point of the view, given as fractions from the bottom left.</summary>
     public Ray RayThrough(Vector2 share)
@@ -158,7 +158,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>The point in the world at a screen position, with z as the distance ahead.</summary>
-    public Vector3 WorldPoint(Vector3 screen)
+    public Vector3 ScreenToWorld(Vector3 screen)
     {
         Ray ray = Ray(new Vector2(screen.X, screen.Y));
         return ray.At(screen.Z / Vector3.Dot(ray.Direction, Transform.Forward));

@@ -7,8 +7,8 @@ sealed unsafe class GpuMesh
 {
     int generation;
     int version = -1;
-    int vertexRoom;
-    int indexRoom;
+    int vertexCapacity;
+    int indexCapacity;
     uint vertexArray;
     uint vertices;
     uint indices;
@@ -19,7 +19,7 @@ sealed unsafe class GpuMesh
     /// <summary>Selects the mesh for the next draw call, after uploading any changes.</summary>
     public void Bind(Mesh mesh)
     {
-        if (generation != Gpu.Generation || mesh.VertexCount > vertexRoom || mesh.IndexCount > indexRoom) Create(mesh);
+        if (generation != Gpu.Generation || mesh.VertexCount > vertexCapacity || mesh.IndexCount > indexCapacity) Create(mesh);
         // A bound vertex array captures every index buffer that is bound, so this mesh's own array must be bound before the update.
         Rlgl.EnableVertexArray(vertexArray);
         if (version != mesh.Version) Update(mesh);
@@ -30,24 +30,24 @@ sealed unsafe class GpuMesh
         Drop();
         generation = Gpu.Generation;
         version = mesh.Version;
-        (vertexRoom, indexRoom) = (mesh.Vertices.Length, mesh.Indices.Length);
+        (vertexCapacity, indexCapacity) = (mesh.Vertices.Length, mesh.Indices.Length);
         vertexArray = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(vertexArray);
-        fixed (Vertex* data = mesh.Vertices) vertices = Rlgl.LoadVertexBuffer(data, vertexRoom * Vertex.Size, false);
-        Describe(ShaderProgram.Position, 3, Rlgl.FLOAT, Vertex.Size, 0);
-        Describe(ShaderProgram.Normal, 3, Rlgl.FLOAT, Vertex.Size, 12);
-        Describe(ShaderProgram.Uv, 2, Rlgl.FLOAT, Vertex.Size, 24);
-        Describe(ShaderProgram.Color, 4, Rlgl.UNSIGNED_BYTE, Vertex.Size, 32, normalized: true);
+        fixed (Vertex* data = mesh.Vertices) vertices = Rlgl.LoadVertexBuffer(data, vertexCapacity * Vertex.Size, false);
+        SetAttribute(ShaderProgram.Position, 3, Rlgl.FLOAT, Vertex.Size, 0);
+        SetAttribute(ShaderProgram.Normal, 3, Rlgl.FLOAT, Vertex.Size, 12);
+        SetAttribute(ShaderProgram.Uv, 2, Rlgl.FLOAT, Vertex.Size, 24);
+        SetAttribute(ShaderProgram.Color, 4, Rlgl.UNSIGNED_BYTE, Vertex.Size, 32, normalized: true);
         if (mesh.Skin.Length > 0)
         {
             fixed (VertexSkin* data = mesh.Skin) skin = Rlgl.LoadVertexBuffer(data, mesh.Skin.Length * VertexSkin.Size, false);
-            Describe(ShaderProgram.Bones, 4, Rlgl.UNSIGNED_BYTE, VertexSkin.Size, 0);
-            Describe(ShaderProgram.Weights, 4, Rlgl.UNSIGNED_BYTE, VertexSkin.Size, 4, normalized: true);
+            SetAttribute(ShaderProgram.Bones, 4, Rlgl.UNSIGNED_BYTE, VertexSkin.Size, 0);
+            SetAttribute(ShaderProgram.Weights, 4, Rlgl.UNSIGNED_BYTE, VertexSkin.Size, 4, normalized: true);
         }
-        fixed (ushort* data = mesh.Indices) indices = Rlgl.LoadVertexBufferElement(data, indexRoom * sizeof(ushort), false);
+        fixed (ushort* data = mesh.Indices) indices = Rlgl.LoadVertexBufferElement(data, indexCapacity * sizeof(ushort), false);
     }
 
-    static void Describe(uint attribute, int parts, int type, int stride, int offset, bool normalized = false)
+    static void SetAttribute(uint attribute, int parts, int type, int stride, int offset, bool normalized = false)
     {
         Rlgl.SetVertexAttribute(attribute, parts, type, normalized, stride, offset);
         Rlgl.EnableVertexAttribute(attribute);

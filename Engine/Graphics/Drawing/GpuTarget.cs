@@ -37,13 +37,13 @@ sealed unsafe partial class GpuTarget
         (generation, this.width, this.height) = (Gpu.Generation, width, height);
         Framebuffer = Rlgl.LoadFramebuffer();
         Texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        PutBlueFirst();
+        UseBgraFormat();
         GpuTexture.SetFilter(Texture, smooth: true, mipmaps: false);
         GpuTexture.SetWrap(Texture, TextureWrap.Edge);
         Rlgl.FramebufferAttach(Framebuffer, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         if (IsForWindow)
         {
-            OrderRowsAsWindow();
+            MatchWindowRowOrder();
             return;
         }
         Depth = Rlgl.LoadTextureDepth(width, height, false);
@@ -51,7 +51,7 @@ sealed unsafe partial class GpuTarget
     }
 
     /// <summary>Uses the pixel format of windows, which makes copying and scaling several times faster with software rendering.</summary>
-    void PutBlueFirst()
+    void UseBgraFormat()
     {
         const uint Texture2D = 0x0DE1, BlueFirst = 0x80E1, Bytes = 0x8367;
         const int AsGiven = 0x1908;
@@ -77,7 +77,7 @@ sealed unsafe partial class GpuTarget
     }
 
     /// <summary>Some drivers store a window's rows in reverse order. A target with the same order is copied without flipping.</summary>
-    void OrderRowsAsWindow()
+    void MatchWindowRowOrder()
     {
         const uint Both = 0x8D40, FlipRows = 0x8BBB;
         var set = (delegate* unmanaged<uint, uint, int, void>)DriverCall.Find("glFramebufferParameteri");

@@ -15,7 +15,7 @@ static unsafe class Shaders
     static readonly Dictionary<string, ShaderProgram> Programs = [];
     static int generation;
 
-    public static ShaderProgram Get(string shader, IEnumerable<string> keywords, ShaderForm form)
+    public static ShaderProgram Get(string shader, IEnumerable<string> keywords, ShaderVariant form)
     {
         if (generation != Gpu.Generation)
         {
@@ -28,11 +28,11 @@ static unsafe class Shaders
         return program;
     }
 
-    static string Header(IEnumerable<string> keywords, ShaderForm form)
+    static string Header(IEnumerable<string> keywords, ShaderVariant form)
     {
         var header = new StringBuilder("#version 330\n#extension GL_ARB_texture_gather : enable\n");
         foreach (string keyword in keywords) header.Append("#define ").Append(keyword).Append('\n');
-        foreach (ShaderForm part in Enum.GetValues<ShaderForm>())
+        foreach (ShaderVariant part in Enum.GetValues<ShaderVariant>())
             if ((form & part) != 0) header.Append("#define ").Append(part.ToString().ToUpperInvariant()).Append('\n');
         return header.ToString();
     }

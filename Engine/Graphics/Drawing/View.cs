@@ -98,7 +98,7 @@ sealed class View
     public float Distance(Vector3 point) => Vector3.Dot(point - Eye, Forward);
 
     /// <summary>How many pixels of the picture the ball's radius takes.</summary>
-    public float PixelsOf(in Sphere ball) =>
+    public float PixelRadiusOf(in Sphere ball) =>
         ball.Radius * PictureHeight / 2f / MathF.Max(edge.Y + Distance(ball.Center) * slope.Y, 0.001f);
 
     /// <summary>Whether the shadow map covers the ball.</summary>

@@ -17,8 +17,8 @@ sealed class ParticleMesh
         Vector3 eye = view.Eye;
         if (system.Local)
         {
-            eye = system.Transform.InversePoint(eye);
-            (right, up) = (system.Transform.InverseDirection(right), system.Transform.InverseDirection(up));
+            eye = system.Transform.ToLocalPoint(eye);
+            (right, up) = (system.Transform.ToLocalDirection(right), system.Transform.ToLocalDirection(up));
             normal = Vector3.Cross(up, right);
         }
         int next = 0;

@@ -28,7 +28,7 @@ sealed class Ribbon(int room)
             Vector3 along = points[Math.Min(i + 1, points.Length - 1)] - points[Math.Max(i - 1, 0)];
             Vector3 across = Vector3.Cross(along, eye - points[i]);
             if (across.LengthSquared() > 1e-10f) side = Vector3.Normalize(across);
-            Vector3 half = side * (Blending.Mix(look.StartWidth, look.EndWidth, share) / 2f);
+            Vector3 half = side * (Blending.Lerp(look.StartWidth, look.EndWidth, share) / 2f);
             Rgba color = Color.Lerp(look.StartColor, look.EndColor, share);
             vertices[i * 2] = new Vertex(points[i] - half, Vector3.UnitY, new Vector2(share, 0f), color);
             vertices[i * 2 + 1] = new Vertex(points[i] + half, Vector3.UnitY, new Vector2(share, 1f), color);

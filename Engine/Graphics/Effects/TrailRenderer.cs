@@ -9,7 +9,7 @@ public sealed class TrailRenderer() : RibbonRenderer(room: Room)
     const int Room = 300;
 
     Vector3[] points = new Vector3[Room];
-    float[] births = new float[Room];
+    float[] birthTimes = new float[Room];
     int count;
 
     /// <summary>Seconds until a piece of the trail is gone.</summary>
@@ -36,11 +36,11 @@ public sealed class TrailRenderer() : RibbonRenderer(room: Room)
 
     protected override void OnLateFrame()
     {
-        while (count > 0 && Clock.Time - births[count - 1] > Lifetime) count--;
+        while (count > 0 && Clock.Time - birthTimes[count - 1] > Lifetime) count--;
         if (!Emitting) return;
         Vector3 place = Transform.Position;
         if (count < 2 || Vector3.Distance(points[1], place) >= Spacing) Insert();
-        (points[0], births[0]) = (place, Clock.Time);
+        (points[0], birthTimes[0]) = (place, Clock.Time);
     }
 
     /// <summary>Makes room for a new first point.</summary>
@@ -49,10 +49,10 @@ public sealed class TrailRenderer() : RibbonRenderer(room: Room)
         if (count == points.Length)
         {
             Array.Resize(ref points, count * 2);
-            Array.Resize(ref births, count * 2);
+            Array.Resize(ref birthTimes, count * 2);
         }
         Array.Copy(points, 0, points, 1, count);
-        Array.Copy(births, 0, births, 1, count);
+        Array.Copy(birthTimes, 0, birthTimes, 1, count);
         count++;
     }
 }

@@ -23,7 +23,7 @@ public sealed class ContactShadow : Component
     protected override void OnDisabled() => Present.Remove(this);
 
     /// <summary>Whether any of them lies in the area, or partly so.</summary>
-    internal static bool Reaches(Area area)
+    internal static bool IsAnyIn(Area area)
     {
         foreach (ContactShadow shadow in Present)
         {

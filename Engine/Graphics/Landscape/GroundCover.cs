@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 sealed class GroundCover
 {
-    const float CloseLook = 45f;
+    const float CloseDistance = 45f;
 
     /// <summary>The width of the strip inside the maps' edge, in metres, where the ground blends into the wild land.</summary>
     const float Edge = 13f;
@@ -88,8 +88,8 @@ sealed class GroundCover
     GroundLook LookFrom(View view, float distance, int piece)
     {
         if (looks[piece] == GroundLook.Wild) return GroundLook.Wild;
-        if (distance > CloseLook && !view.HasShadowsAt(chunks[piece].Levels[0].Bounds)) return FromAfar(looks[piece]);
-        return FromNear(looks[piece], ContactShadow.Reaches(areas[piece]));
+        if (distance > CloseDistance && !view.HasShadowsAt(chunks[piece].Levels[0].Bounds)) return FromAfar(looks[piece]);
+        return FromNear(looks[piece], ContactShadow.IsAnyIn(areas[piece]));
     }
 
     static GroundLook FromAfar(GroundLook look) => GroundLook.Far | ((look & GroundLook.Lawn) != 0 ? look | Played : look);

@@ -28,9 +28,9 @@ public sealed class HeightGrid(Vector2 corner, float step, int columns, float[] 
         float v = Math.Clamp((z - corner.Y) / step, 0f, rows - 1.001f);
         (int column, int row) = ((int)u, (int)v);
         int first = row * columns + column;
-        float near = Blending.Mix(heights[first], heights[first + 1], u - column);
-        float far = Blending.Mix(heights[first + columns], heights[first + columns + 1], u - column);
-        return Blending.Mix(near, far, v - row);
+        float near = Blending.Lerp(heights[first], heights[first + 1], u - column);
+        float far = Blending.Lerp(heights[first + columns], heights[first + columns + 1], u - column);
+        return Blending.Lerp(near, far, v - row);
     }
 
     /// <summary>Rise by run.</summary>

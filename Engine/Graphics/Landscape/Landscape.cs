@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class Landscape : Renderer
 {
     /// <summary>The opacity of an object that hides the subject.</summary>
-    internal const float Faint = 0.3f;
+    internal const float ObstructingAlpha = 0.3f;
 
     readonly Material foliage = new("Foliage") { Order = 2050 };
     readonly Material farFoliage = new("Foliage") { Order = 2050 };
@@ -116,7 +116,7 @@ public sealed class Landscape : Renderer
         SightLine? sight = view.Pass == Pass.Picture && Subject is { } subject ? new SightLine(view.Eye, subject) : null;
         foreach (PlantCover cover in plants) cover.Collect(view, queue, sight, Obstacle);
         foreach (Mesh thing in data.Things)
-            if (view.Sees(thing.Bounds)) Add(thing, things, view, queue, sight?.IsHiddenBy(thing) == true ? Faint : 1f);
+            if (view.Sees(thing.Bounds)) Add(thing, things, view, queue, sight?.IsHiddenBy(thing) == true ? ObstructingAlpha : 1f);
         if (view.Pass == Pass.Shadow) return;
         if (view.ShowsSky) sky?.Collect(view, queue);
         if (view.Pass == Pass.Mirror) return;
@@ -131,7 +131,7 @@ public sealed class Landscape : Renderer
             Mesh = mesh,
             Part = mesh.PartFor(0),
             Material = material,
-            Form = view.Pass == Pass.Shadow ? ShaderForm.Depth : ShaderForm.None,
+            Form = view.Pass == Pass.Shadow ? ShaderVariant.Depth : ShaderVariant.None,
             ToWorld = Matrix4x4.Identity,
             Alpha = alpha,
             ReceivesShadow = true,

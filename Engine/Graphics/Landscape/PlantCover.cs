@@ -83,7 +83,7 @@ sealed class PlantCover
         for (int i = 0; i < batches.GetLength(1); i++)
             if (meshes.For(view.Pass, i / 2) is { } mesh)
                 Add(mesh, batches[pass, i], view, queue, i / 2, i % 2 == 0 ? material : farMaterial);
-        if (sight is not null) Add(finest, faint, view, queue, 0, material, Landscape.Faint);
+        if (sight is not null) Add(finest, faint, view, queue, 0, material, Landscape.ObstructingAlpha);
     }
 
     void Add(Mesh mesh, PlantBatch batch, View view, DrawQueue queue, int level, Material look, float alpha = 1f)
@@ -94,7 +94,7 @@ sealed class PlantCover
             Mesh = mesh,
             Part = mesh.PartFor(0),
             Material = look,
-            Form = view.Pass == Pass.Shadow ? ShaderForm.Instanced | ShaderForm.Depth : ShaderForm.Instanced,
+            Form = view.Pass == Pass.Shadow ? ShaderVariant.Instanced | ShaderVariant.Depth : ShaderVariant.Instanced,
             ToWorld = Matrix4x4.Identity,
             Plants = batch,
             Alpha = alpha,

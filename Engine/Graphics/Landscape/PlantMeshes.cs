@@ -8,8 +8,8 @@ sealed class PlantMeshes
 {
     public const int Levels = 5;
 
-    const int InMirror = 3;
-    const int InShadow = 1;
+    const int MirrorLevel = 3;
+    const int ShadowLevel = 1;
 
     readonly PlantGroup group;
     readonly Mesh?[] usual = new Mesh?[Levels - 1];
@@ -22,14 +22,14 @@ sealed class PlantMeshes
     {
         this.group = group;
         for (int level = 0; level < usual.Length; level++) usual[level] = Assets.Load<Mesh>(NameOf($"{level}"));
-        leanShadow = Find("shadow") ?? usual[InShadow];
+        leanShadow = Find("shadow") ?? usual[ShadowLevel];
         lean[0] = usual[0];
         for (int level = 1; level < Levels; level++) lean[level] = Find($"lean-{level}");
     }
 
     public Mesh? Finest => usual[0];
 
-    bool IsLean => PictureScale.OfScreen.IsReduced && lean[1] is not null;
+    bool IsLean => RenderScale.OfScreen.IsReduced && lean[1] is not null;
 
     string NameOf(string form) => $"landscape/{group.Kind}-{form}";
 
@@ -38,9 +38,9 @@ sealed class PlantMeshes
     /// <param name="size">The edges of large plants are visible from farther away.</param>
     public int LevelOf(Pass pass, float distance, float size) => pass switch
     {
-        Pass.Mirror => InMirror,
-        Pass.Shadow => InShadow,
-        _ => LevelOf(IsLean ? distance / (MathF.Max(size, 1f) * PictureScale.OfScreen.Current) : distance),
+        Pass.Mirror => MirrorLevel,
+        Pass.Shadow => ShadowLevel,
+        _ => LevelOf(IsLean ? distance / (MathF.Max(size, 1f) * RenderScale.OfScreen.Current) : distance),
     };
 
     int LevelOf(float distance) => distance < group.FineUntil ? 0 : distance < group.MediumUntil ? 1
@@ -48,7 +48,7 @@ sealed class PlantMeshes
 
     public Mesh? For(Pass pass, int level)
     {
-        if (pass == Pass.Shadow && PictureScale.OfScreen.IsReduced) return leanShadow;
+        if (pass == Pass.Shadow && RenderScale.OfScreen.IsReduced) return leanShadow;
         return IsLean ? lean[level] : level < usual.Length ? usual[level] : null;
     }
 }

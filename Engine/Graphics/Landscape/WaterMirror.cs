@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A small picture of trees and sky turned upside down, for the water to show.</summary>
 sealed class WaterMirror
 {
-    const int Smaller = 3;
+    const int ShrinkFactor = 3;
 
     readonly DrawQueue queue = new();
     readonly View view = new();
@@ -15,11 +15,11 @@ sealed class WaterMirror
     /// <summary>Whether the picture belongs to the present view.</summary>
     public bool Fresh { get; private set; }
 
-    public void Draw(Camera camera, RenderTexture target, Surroundings surroundings)
+    public void Draw(Camera camera, RenderTexture target, SceneUniforms surroundings)
     {
         Fresh = PictureEffects.WaterMirrors && Landscape.Current is { } land && land.ShowsWater(view, camera);
         if (!Fresh) return;
-        Texture.Resize(target.Width / Smaller, target.Height / Smaller);
+        Texture.Resize(target.Width / ShrinkFactor, target.Height / ShrinkFactor);
         Texture.Begin();
         Rlgl.Viewport(0, 0, Texture.Width, Texture.Height);
         Rlgl.EnableDepthMask();

@@ -9,12 +9,12 @@ namespace Engine;
 /// </summary>
 sealed unsafe class SunShadow
 {
-    const int MostTexels = 2048;
+    const int MaxTexels = 2048;
 
     /// <summary>
     /// The limit if the world is drawn at a lower resolution than the screen's, where finer shadows would only cost time.
     /// </summary>
-    const int MostOfSmallPicture = 1024;
+    const int MaxReducedTexels = 1024;
 
     const float Nearest = 10f;
     const float Farthest = 46f;
@@ -34,7 +34,7 @@ sealed unsafe class SunShadow
     /// <summary>The centre (x and z), the half-width, and the offset of surfaces towards the light before the comparison.</summary>
     public Vector4 Area { get; private set; }
 
-    public void Draw(Camera camera, Surroundings surroundings)
+    public void Draw(Camera camera, SceneUniforms surroundings)
     {
         if (generation != Gpu.Generation) Create();
         Area = default;
@@ -43,14 +43,14 @@ sealed unsafe class SunShadow
         float reach = ReachOf(camera.Transform.Position);
         Vector3 ahead = camera.Transform.Forward with { Y = 0f };
         if (ahead.LengthSquared() > 1e-6f) ahead = Vector3.Normalize(ahead);
-        Vector3 center = OnGround(camera.Transform.Position, camera.Transform.Position + ahead * reach * 0.55f);
+        Vector3 center = DropToGround(camera.Transform.Position, camera.Transform.Position + ahead * reach * 0.55f);
         Area = new Vector4(center.X, center.Z, reach, 0.03f);
         camera.ShadowArea = Area.AsVector3();
         int texels = TexelsFor(reach);
         camera.ShadowDetail = (texels, reach, Area.W);
         watcher.Look(camera, texels);
         view.LookFromSun(watcher, Sun.Current.ToSun, center, reach, texels, camera.CullingMask);
-        ToPicture = view.ToPicture * InCorner(texels / (float)MostTexels);
+        ToPicture = view.ToPicture * ScaleToCorner(texels / (float)MaxTexels);
 
         Rlgl.EnableFramebuffer(framebuffer);
         DrawState.SetViewport(0, 0, texels, texels);
@@ -76,22 +76,22 @@ sealed unsafe class SunShadow
     /// Moves the centre to the ground, where the shadows are. If it were high above, the shadow map of a low sun would miss them. The
     /// higher ground of the two points counts, because less is visible behind an edge.
     /// </summary>
-    static Vector3 OnGround(Vector3 eye, Vector3 center) => Landscape.Current?.Data is { } land
+    static Vector3 DropToGround(Vector3 eye, Vector3 center) => Landscape.Current?.Data is { } land
         ? center with { Y = MathF.Max(land.Heights.At(eye.X, eye.Z), land.Heights.At(center.X, center.Z)) } : center;
 
     /// <summary>Near views use finer texels, but fewer of them, in a corner of the shadow map.</summary>
     static int TexelsFor(float reach) =>
-        Math.Min(PictureScale.OfScreen.IsReduced ? MostOfSmallPicture : MostTexels, (int)(1536f * MathF.Sqrt(reach / 15f)));
+        Math.Min(RenderScale.OfScreen.IsReduced ? MaxReducedTexels : MaxTexels, (int)(1536f * MathF.Sqrt(reach / 15f)));
 
     /// <summary>Shrinks the range of -1 to 1 towards its lower left corner.</summary>
-    static Matrix4x4 InCorner(float share) =>
+    static Matrix4x4 ScaleToCorner(float share) =>
         Matrix4x4.CreateScale(share, share, 1f) * Matrix4x4.CreateTranslation(share - 1f, share - 1f, 0f);
 
     void Create()
     {
         generation = Gpu.Generation;
         framebuffer = Rlgl.LoadFramebuffer();
-        Texture = Rlgl.LoadTextureDepth(MostTexels, MostTexels, false);
+        Texture = Rlgl.LoadTextureDepth(MaxTexels, MaxTexels, false);
         GpuTexture.SetFilter(Texture, smooth: false, mipmaps: false);
         GpuTexture.SetWrap(Texture, TextureWrap.Edge);
         Rlgl.FramebufferAttach(framebuffer, Texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);

@@ -16,7 +16,7 @@ public sealed class Material
     public const string TextureArea = "_MainTex_Area";
 
     /// <summary>Surfaces with this order or higher are drawn from far to near, which transparency requires.</summary>
-    public const int FirstTransparent = 2500;
+    public const int FirstTransparentOrder = 2500;
 
     readonly List<(int Value, Vector4 Set)> vectors = [];
     readonly List<(int Value, float Set)> numbers = [];
@@ -111,7 +111,7 @@ public sealed class Material
         if (on ? keywords.Add(keyword) : keywords.Remove(keyword)) Array.Clear(programs);
     }
 
-    internal ShaderProgram Program(ShaderForm form)
+    internal ShaderProgram Program(ShaderVariant form)
     {
         if (generation != Gpu.Generation)
         {

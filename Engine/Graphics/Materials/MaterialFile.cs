@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 public static class MaterialFile
 {
-    static readonly HashSet<string> Known =
+    static readonly HashSet<string> KnownAttributes =
         ["shader", "blend", "texture", "color", "order", "twoSided", "writesDepth", "outline", "repeats"];
 
     internal static Material Load(AssetFile file) =>
@@ -20,7 +20,7 @@ public static class MaterialFile
     {
         XElement root = XDocument.Parse(text).Root!;
         foreach (XAttribute attribute in root.Attributes())
-            if (!Known.Contains(attribute.Name.LocalName)) throw new FormatException($"a material has no '{attribute.Name}'");
+            if (!KnownAttributes.Contains(attribute.Name.LocalName)) throw new FormatException($"a material has no '{attribute.Name}'");
         var material = new Material(Required(root, "shader"))
         {
             Name = name,

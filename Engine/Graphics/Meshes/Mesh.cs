@@ -9,7 +9,7 @@ namespace Engine;
 public sealed class Mesh
 {
     /// <summary>Indices have 16 bits.</summary>
-    public const int MostVertices = 65535;
+    public const int MaxVertices = 65535;
 
     readonly GpuMesh gpu = new();
     int vertexCount;
@@ -60,7 +60,7 @@ public sealed class Mesh
 
     public void Set(Vertex[] vertices, ushort[] indices)
     {
-        if (vertices.Length > MostVertices) throw new ArgumentException($"Mesh '{Name}' has more than {MostVertices} vertices.");
+        if (vertices.Length > MaxVertices) throw new ArgumentException($"Mesh '{Name}' has more than {MaxVertices} vertices.");
         (Vertices, Indices) = (vertices, indices);
         Changed(vertices.Length, indices.Length);
     }

@@ -47,7 +47,7 @@ sealed class SkinBounds
     public bool IsSeen(View view, Matrix4x4[] bones)
     {
         for (int i = 0; i < balls.Length && i < bones.Length; i++)
-            if (balls[i].Radius > 0f && view.Sees(balls[i].Moved(bones[i]))) return true;
+            if (balls[i].Radius > 0f && view.Sees(balls[i].Transformed(bones[i]))) return true;
         return false;
     }
 }

@@ -8,7 +8,7 @@ namespace Engine;
 public sealed class SkinnedRenderer : MeshRenderer
 {
     /// <summary>Shaders hold this many bones.</summary>
-    public const int MostBones = 80;
+    public const int MaxBones = 80;
 
     float[] weights = [];
     Mesh? shaped;
@@ -42,7 +42,7 @@ public sealed class SkinnedRenderer : MeshRenderer
     private protected override Matrix4x4[] Palette => Bones;
 
     /// <summary>The ball around the mesh at rest, moved by its first bone.</summary>
-    public override Sphere Bounds => Mesh is null || Bones.Length == 0 ? default : Mesh.Bounds.Moved(Bones[0]);
+    public override Sphere Bounds => Mesh is null || Bones.Length == 0 ? default : Mesh.Bounds.Transformed(Bones[0]);
 
     public float GetShapeWeight(int shape) => shape < weights.Length ? weights[shape] : 0f;
 
@@ -63,12 +63,12 @@ public sealed class SkinnedRenderer : MeshRenderer
         for (int i = 0; i < Joints.Length; i++)
         {
             Transform joint = Joints[i];
-            if (body.FindDeep(joint.Object.Name) is { } same)
+            if (body.FindDescendant(joint.Object.Name) is { } same)
             {
                 Joints[i] = same;
                 continue;
             }
-            Transform? carrier = joint.Parent is { } parent ? body.FindDeep(parent.Object.Name) : null;
+            Transform? carrier = joint.Parent is { } parent ? body.FindDescendant(parent.Object.Name) : null;
             joint.SetParent(carrier ?? body, keepWorld: false);
             brought.Add(joint.Object);
         }
@@ -79,12 +79,12 @@ public sealed class SkinnedRenderer : MeshRenderer
         get
         {
             if (Mesh is null || weights.Length == 0) return Mesh;
-            if (weightsChanged || shaped is null || shapedVersion != Mesh.Version) Reshape(Mesh);
+            if (weightsChanged || shaped is null || shapedVersion != Mesh.Version) ApplyShapes(Mesh);
             return shaped;
         }
     }
 
-    void Reshape(Mesh source)
+    void ApplyShapes(Mesh source)
     {
         if (shaped is null || shaped.VertexCount != source.VertexCount)
             shaped = new Mesh(source.Name, (Vertex[])source.Vertices.Clone(), source.Indices) { Parts = source.Parts, Skin = source.Skin };

@@ -69,7 +69,7 @@ public class Texture
     }
 
     /// <summary>Renders a drawing at its own size.</summary>
-    static Texture FromDrawing(string name, LineDrawing drawing)
+    static Texture FromDrawing(string name, VectorDrawing drawing)
     {
         (int width, int height) = ((int)drawing.Box.Width, (int)drawing.Box.Height);
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -80,8 +80,8 @@ public class Texture
 
     internal static Texture Load(AssetFile file)
     {
-        if (file.Name.EndsWith(LineDrawing.Extension, StringComparison.OrdinalIgnoreCase))
-            return FromDrawing(file.Name, LineDrawing.Read(file.ReadBytes()));
+        if (file.Name.EndsWith(VectorDrawing.Extension, StringComparison.OrdinalIgnoreCase))
+            return FromDrawing(file.Name, VectorDrawing.Read(file.ReadBytes()));
         if (!file.Name.EndsWith(PixelFile.Extension, StringComparison.OrdinalIgnoreCase)) return FromFile(file.Name, file.ReadBytes());
         using var reader = new BinaryReader(file.Open());
         (int width, int height, byte[] pixels) = PixelFile.Read(reader);

@@ -18,12 +18,12 @@ public static class Pointers
     /// The longest time between the two clicks of a double click, in seconds. The second click belongs to the object that the first one
     /// hit. If another object has appeared there, it doesn't get the click, because the player can't have read it yet.
     /// </summary>
-    const double DoubleClick = 0.35;
+    const double DoubleClickInterval = 0.35;
 
     static (SceneObject? Target, Vector2 Place, double Time) lastClick;
 
     /// <summary>Whether a press would still count as the second half of a double click.</summary>
-    public static bool HasJustClicked => lastClick.Target is not null && Clock.RealTime - lastClick.Time < DoubleClick;
+    public static bool HasJustClicked => lastClick.Target is not null && Clock.RealTime - lastClick.Time < DoubleClickInterval;
 
     /// <summary>
     /// Call this when a UI element keeps its appearance but gets a new meaning. Neither a press that began on it nor the second half of a
@@ -62,7 +62,7 @@ public static class Pointers
     /// Whether a finger or the mouse is over a UI element that catches touches. The second half of a double click also counts if the first
     /// half closed the element.
     /// </summary>
-    public static bool OverUi(int id = 0)
+    public static bool IsOverUi(int id = 0)
     {
         foreach (PointerEvent pointer in Down)
             if (pointer.Id == id) return pointer.Target != null || pointer.IsMeantForAnother;
@@ -203,11 +203,11 @@ public static class Pointers
     {
         if (from == null) return null;
         for (Transform? node = from.Transform; node is not null; node = node.Parent)
-            if (Hears<T>(node.Object)) return node.Object;
+            if (Handles<T>(node.Object)) return node.Object;
         return null;
     }
 
-    static bool Hears<T>(SceneObject target) where T : class
+    static bool Handles<T>(SceneObject target) where T : class
     {
         for (int i = 0; i < target.Components.Count; i++)
             if (target.Components[i] is T && target.Components[i].Running) return true;
@@ -241,7 +241,7 @@ public static class Pointers
         for (int i = UIStage.Canvases.Count - 1; i >= 0; i--)
         {
             UICanvas canvas = UIStage.Canvases[i];
-            if (canvas.Object.GetAbove<UIGroup>() is { CatchesTouches: false }) continue;
+            if (canvas.Object.GetInParents<UIGroup>() is { CatchesTouches: false }) continue;
             if (Hit(canvas.Rect, pixel) is { } hit) return hit;
         }
         return null;
@@ -261,7 +261,7 @@ public static class Pointers
             if (components[i] is UIMask mask) masked = !mask.Contains(point);
         }
         for (int i = masked ? -1 : rect.ChildCount - 1; i >= 0; i--)
-            if (rect.Child(i) is UIRect child && child.Object.Active && !UICanvas.OwnCanvas(child) && Hit(child, pixel) is { } hit)
+            if (rect.Child(i) is UIRect child && child.Object.Active && !UICanvas.HasOwnCanvas(child) && Hit(child, pixel) is { } hit)
                 return hit;
         for (int i = 1; i < components.Count; i++)
             if (components[i] is Graphic { Running: true, HitTarget: true } graphic && graphic.Catches(point)

@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>Something that can be pressed, and shows it.</summary>
 public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
-    const float DownTime = 0.06f;
-    const float BackTime = 0.11f;
+    const float PressDuration = 0.06f;
+    const float ReleaseDuration = 0.11f;
 
     /// <summary>The share of its lip that a face sinks.</summary>
     const float Depth = 0.6f;
@@ -25,7 +25,7 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
         set
         {
             field = value;
-            if (Running && value != Transition.None) DoTransition(StateNow, instant: false);
+            if (Running && value != Transition.None) DoTransition(CurrentState, instant: false);
         }
     } = Transition.Sink;
 
@@ -50,21 +50,21 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
 
     protected override void OnCreated() => Target ??= Object.Get<Graphic>();
 
-    protected override void OnEnabled() => DoTransition(StateNow, instant: true);
+    protected override void OnEnabled() => DoTransition(CurrentState, instant: true);
 
     protected override void OnDisabled() => (held, inside) = (false, false);
 
     protected override void OnFrame()
     {
-        SelectableState now = StateNow;
+        SelectableState now = CurrentState;
         if (now != state) DoTransition(now, instant: false);
         float goal = state == SelectableState.Pressed && Transition == Transition.Sink ? 1f : 0f;
         if (depth == goal) return;
-        depth = goal > depth ? Math.Min(goal, depth + Clock.RealDelta / DownTime) : Math.Max(goal, depth - Clock.RealDelta / BackTime);
+        depth = goal > depth ? Math.Min(goal, depth + Clock.RealDelta / PressDuration) : Math.Max(goal, depth - Clock.RealDelta / ReleaseDuration);
         ShowDepth();
     }
 
-    SelectableState StateNow =>
+    SelectableState CurrentState =>
         !Usable ? SelectableState.Disabled
         : held && inside ? SelectableState.Pressed
         : inside ? SelectableState.Highlighted

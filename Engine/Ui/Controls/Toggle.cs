@@ -62,7 +62,7 @@ public class Toggle : Selectable, IPointerClick
             isOn = on;
             return;
         }
-        if (on == isOn || !on && group is { Running: true } && !group.MayTurnOff(this)) return;
+        if (on == isOn || !on && group is { Running: true } && !group.CanTurnOff(this)) return;
         isOn = on;
         Show();
         if (on) group?.TurnOthersOff(this, notify);

@@ -19,7 +19,7 @@ public sealed class ToggleGroup : Component
 
     internal void Leave(Toggle toggle) => members.Remove(toggle);
 
-    internal bool MayTurnOff(Toggle toggle) =>
+    internal bool CanTurnOff(Toggle toggle) =>
         AllowNone || members.Exists(other => !ReferenceEquals(other, toggle) && other.IsOn) || !members.Contains(toggle);
 
     internal void TurnOthersOff(Toggle chosen, bool notify)

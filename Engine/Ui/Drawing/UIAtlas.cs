@@ -10,13 +10,13 @@ namespace Engine;
 static class UIAtlas
 {
     const int PageSize = 2048;
-    const int MostPages = 6;
+    const int MaxPages = 6;
 
     /// <summary>Larger pictures get their own texture.</summary>
-    const int LargestShared = 1024;
+    const int MaxSharedSize = 1024;
 
     static readonly List<Page> Pages = [];
-    static readonly List<uint> Loners = [];
+    static readonly List<uint> StandaloneTextures = [];
     static float scale;
     static int window;
 
@@ -30,10 +30,10 @@ static class UIAtlas
         {
             window = Gpu.Generation;
             Pages.Clear();
-            Loners.Clear();
+            StandaloneTextures.Clear();
             Generation++;
         }
-        if (scale == UISpace.Scale && Pages.Count <= MostPages && Loners.Count <= MostPages * 4) return;
+        if (scale == UISpace.Scale && Pages.Count <= MaxPages && StandaloneTextures.Count <= MaxPages * 4) return;
         scale = UISpace.Scale;
         Drop();
     }
@@ -41,20 +41,20 @@ static class UIAtlas
     static void Drop()
     {
         foreach (Page page in Pages) Rlgl.UnloadTexture(page.Texture);
-        foreach (uint texture in Loners) Rlgl.UnloadTexture(texture);
+        foreach (uint texture in StandaloneTextures) Rlgl.UnloadTexture(texture);
         Pages.Clear();
-        Loners.Clear();
+        StandaloneTextures.Clear();
         Generation++;
     }
 
     public static unsafe Raster Add(SKBitmap bitmap)
     {
         (int width, int height) = (bitmap.Width, bitmap.Height);
-        Art.PutRedFirst(bitmap);
-        if (width > LargestShared || height > LargestShared)
+        SkiaHelpers.ConvertToRgba(bitmap);
+        if (width > MaxSharedSize || height > MaxSharedSize)
         {
             uint texture = LoadTexture(bitmap.GetPixels().ToPointer(), width, height);
-            Loners.Add(texture);
+            StandaloneTextures.Add(texture);
             return new Raster(texture, 0f, 0f, 1f, 1f, width, height);
         }
 

@@ -10,7 +10,7 @@ namespace Engine;
 /// </summary>
 sealed unsafe class UIBatch
 {
-    const int Quads = 4096;
+    const int MaxQuads = 4096;
 
     static readonly int Picture = ShaderValue.Number("picture");
     static readonly int ScreenSize = ShaderValue.Number("screenSize");
@@ -20,9 +20,9 @@ sealed unsafe class UIBatch
     static readonly int MaskArea = ShaderValue.Number("maskArea");
     static readonly int MaskOutside = ShaderValue.Number("maskOutside");
 
-    readonly Corner[] corners = new Corner[Quads * 4];
-    readonly ShaderProgram plain = Shaders.Get("Ui", [], ShaderForm.None);
-    readonly ShaderProgram masked = Shaders.Get("Ui", ["MASKED"], ShaderForm.None);
+    readonly Corner[] corners = new Corner[MaxQuads * 4];
+    readonly ShaderProgram plain = Shaders.Get("Ui", [], ShaderVariant.None);
+    readonly ShaderProgram masked = Shaders.Get("Ui", ["MASKED"], ShaderVariant.None);
     readonly uint array;
     readonly uint buffer;
     Run[] runs = new Run[64];
@@ -30,7 +30,7 @@ sealed unsafe class UIBatch
     int count;
     int first;
     uint texture;
-    UICut clip;
+    UIClip clip;
 
     [StructLayout(LayoutKind.Sequential)]
     struct Corner
@@ -41,17 +41,17 @@ sealed unsafe class UIBatch
     }
 
     /// <summary>Neighbours that are drawn with one call.</summary>
-    readonly record struct Run(uint Texture, UICut Clip, int First, int Count);
+    readonly record struct Run(uint Texture, UIClip Clip, int First, int Count);
 
     public UIBatch()
     {
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         buffer = Rlgl.LoadVertexBuffer(null, corners.Length * sizeof(Corner), true);
-        Describe(ShaderProgram.Position, 2, Rlgl.FLOAT, 0);
-        Describe(ShaderProgram.Uv, 2, Rlgl.FLOAT, sizeof(Vector2));
-        Describe(ShaderProgram.Color, 4, Rlgl.UNSIGNED_BYTE, 2 * sizeof(Vector2), normalized: true);
-        var indices = new ushort[Quads * 6];
+        SetAttribute(ShaderProgram.Position, 2, Rlgl.FLOAT, 0);
+        SetAttribute(ShaderProgram.Uv, 2, Rlgl.FLOAT, sizeof(Vector2));
+        SetAttribute(ShaderProgram.Color, 4, Rlgl.UNSIGNED_BYTE, 2 * sizeof(Vector2), normalized: true);
+        var indices = new ushort[MaxQuads * 6];
         ReadOnlySpan<ushort> order = [0, 1, 2, 0, 2, 3];
         for (int i = 0; i < indices.Length; i++) indices[i] = (ushort)(i / 6 * 4 + order[i % 6]);
         fixed (ushort* first = indices) Rlgl.LoadVertexBufferElement(first, indices.Length * sizeof(ushort), false);
@@ -64,7 +64,7 @@ sealed unsafe class UIBatch
     /// <summary>How often the graphics card was called in this frame.</summary>
     public int Calls { get; private set; }
 
-    static void Describe(uint attribute, int parts, int type, int offset, bool normalized = false)
+    static void SetAttribute(uint attribute, int parts, int type, int offset, bool normalized = false)
     {
         Rlgl.SetVertexAttribute(attribute, parts, type, normalized, sizeof(Corner), offset);
         Rlgl.EnableVertexAttribute(attribute);
@@ -73,7 +73,7 @@ sealed unsafe class UIBatch
     public void Begin()
     {
         Calls = 0;
-        clip = UICut.Everything;
+        clip = UIClip.Everything;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
@@ -88,7 +88,7 @@ sealed unsafe class UIBatch
     }
 
     /// <summary>Clips everything that is added from now on.</summary>
-    public void Clip(in UICut wanted)
+    public void Clip(in UIClip wanted)
     {
         if (wanted == clip) return;
         CloseRun();
@@ -150,7 +150,7 @@ sealed unsafe class UIBatch
         Rlgl.DrawVertexArrayElements(run.First / 4 * 6, run.Count / 4 * 6, null);
     }
 
-    static void Cut(in UICut clip)
+    static void Cut(in UIClip clip)
     {
         if (clip.Whole)
         {

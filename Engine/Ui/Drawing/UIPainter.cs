@@ -12,13 +12,13 @@ public sealed class UIPainter
 
     internal float Alpha = 1f;
 
-    internal UICut Clip = UICut.Everything;
+    internal UIClip Clip = UIClip.Everything;
 
     /// <summary>The colour of all text in a disabled element; null elsewhere.</summary>
     internal Color? Muted;
 
     /// <summary>How far the current object and all on it have been pressed down, in canvas units.</summary>
-    internal float Sunk;
+    internal float PressDepth;
 
     internal int Calls => batch?.Calls ?? 0;
 

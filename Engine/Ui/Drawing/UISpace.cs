@@ -26,7 +26,7 @@ public static class UISpace
     public static Matrix3x2 ToPixels => new(Scale, 0f, 0f, -Scale, Screen.Width / 2f, Screen.Height / 2f);
 
     /// <summary>The pixel in the middle of a rectangle: where a finger would touch it.</summary>
-    public static Vector2 MiddleOf(UIRect rect) => Vector2.Transform(rect.Bounds.Center, PixelsOf(rect));
+    public static Vector2 CenterOf(UIRect rect) => Vector2.Transform(rect.Bounds.Center, PixelsOf(rect));
 
     /// <summary>From a rectangle's own units to pixels.</summary>
     public static Matrix3x2 PixelsOf(Transform node)

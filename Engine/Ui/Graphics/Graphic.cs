@@ -43,9 +43,9 @@ public abstract class Graphic : Component
     {
         Matrix3x2 place = painter.ToPixels;
         var (right, down) = (new Vector2(place.M11, place.M12), -new Vector2(place.M21, place.M22));
-        float scale = Settle(MathF.Sqrt(MathF.Abs(right.X * down.Y - right.Y * down.X)));
+        float scale = StabilizeScale(MathF.Sqrt(MathF.Abs(right.X * down.Y - right.Y * down.X)));
         Vector2 corner = Vector2.Transform(new Vector2(area.X, area.Top), place);
-        corner.Y += painter.Sunk * UISpace.Scale;
+        corner.Y += painter.PressDepth * UISpace.Scale;
 
         bool upright = MathF.Abs(right.Y) < 1e-4f && MathF.Abs(down.X) < 1e-4f;
         if (upright && MathF.Abs(right.X - scale) < 1e-3f * scale && MathF.Abs(down.Y - scale) < 1e-3f * scale)
@@ -63,7 +63,7 @@ public abstract class Graphic : Component
     /// </summary>
     static Vector2 Snap(Vector2 pixel) => new(MathF.Floor(pixel.X + 0.5f), MathF.Floor(pixel.Y + 0.5f));
 
-    float Settle(float scale)
+    float StabilizeScale(float scale)
     {
         float normal = UISpace.Scale;
         if (canvasScale != normal || scale <= 0f)

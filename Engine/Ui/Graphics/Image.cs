@@ -53,7 +53,7 @@ public class Image : Graphic, IAnimatedValue
             : Pictures.Get((sprite, Pixels(frame.Width), Pixels(frame.Height)));
         if (raster is null) return;
 
-        UICut clip = painter.Clip;
+        UIClip clip = painter.Clip;
         if (OutsideMask) painter.Clip = clip with { Outside = !clip.Outside };
         Rgba color = painter.Pack(sprite.IsIcon ? InkOf(painter) : painter.Muted is null ? Color * Tint : Color * Tint * Faded);
         switch (Kind)
@@ -62,7 +62,7 @@ public class Image : Graphic, IAnimatedValue
             case ImageKind.Sliced: painter.DrawSliced(frame, raster, sprite.Borders * frame.Scale, 0f, color); break;
             case ImageKind.Horizontal: Part(painter, frame, raster, FillReversed ? 1f - fillAmount : 0f, 0f, fillAmount, 1f, color); break;
             case ImageKind.Vertical: Part(painter, frame, raster, 0f, FillReversed ? 0f : 1f - fillAmount, 1f, fillAmount, color); break;
-            case ImageKind.Radial: Slice(painter, frame, raster, color); break;
+            case ImageKind.Radial: DrawRadial(painter, frame, raster, color); break;
         }
         painter.Clip = clip;
     }
@@ -86,7 +86,7 @@ public class Image : Graphic, IAnimatedValue
             x * raster.Width, y * raster.Height, (x + width) * raster.Width, (y + height) * raster.Height, color);
 
     /// <summary>Draws triangles from the middle to the edge, from one corner to the next until the share is reached.</summary>
-    void Slice(UIPainter painter, in PixelFrame frame, Raster raster, Rgba color)
+    void DrawRadial(UIPainter painter, in PixelFrame frame, Raster raster, Rgba color)
     {
         var middle = new Vector2(0.5f);
         Span<Vector2> corners = stackalloc Vector2[4];

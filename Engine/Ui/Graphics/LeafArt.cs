@@ -17,9 +17,9 @@ static class LeafArt
     {
         Borders borders = look.FaceBorders;
         float width = look.Width > 0f ? look.Width : borders.Width + 2f, height = look.Height > 0f ? look.Height : borders.Height + 2f;
-        SKBitmap bitmap = Art.Blank(width, height);
+        SKBitmap bitmap = SkiaHelpers.CreateBitmap(width, height);
         using var canvas = new SKCanvas(bitmap);
-        using SKPaint fill = Art.Fill(look.Face);
+        using SKPaint fill = SkiaHelpers.Fill(look.Face);
         if (look.FaceBottom is { } bottom)
             fill.Shader = SKShader.CreateLinearGradient(new SKPoint(0f, 0f), new SKPoint(0f, height),
                 [(SKColor)look.Face.ToSkia(), (SKColor)bottom.ToSkia()], SKShaderTileMode.Clamp);
@@ -30,12 +30,12 @@ static class LeafArt
             float inset = look.Line / 2f;
             using SKRoundRect edge = Shape(inset, inset, width - look.Line, height - look.Line,
                 Vector2.Max(look.Radius - new Vector2(inset), Vector2.Zero), look.FlatBottom);
-            using SKPaint line = Art.Stroke(look.LineColor, look.Line);
+            using SKPaint line = SkiaHelpers.Stroke(look.LineColor, look.Line);
             canvas.DrawRoundRect(edge, line);
         }
         if (look.Shine is { } shine)
         {
-            using SKPaint line = Art.Stroke(shine.WithAlpha(shine.A * 0.9f), ShineWidth * look.Scale);
+            using SKPaint line = SkiaHelpers.Stroke(shine.WithAlpha(shine.A * 0.9f), ShineWidth * look.Scale);
             float y = ShineTop * look.Scale;
             canvas.DrawLine(look.Radius.X + 2f * look.Scale, y, width - look.Radius.Y - 8f * look.Scale, y, line);
         }
@@ -49,20 +49,20 @@ static class LeafArt
         float reach = look.Reach;
         float width = look.Width > 0f ? look.Width : borders.Width + 2f - 2f * reach;
         float height = look.Height > 0f ? look.Height : borders.Height + 2f - 2f * reach;
-        SKBitmap bitmap = Art.Blank(width + 2f * reach, height + 2f * reach);
+        SKBitmap bitmap = SkiaHelpers.CreateBitmap(width + 2f * reach, height + 2f * reach);
         using var canvas = new SKCanvas(bitmap);
         if (look.Shadow > 0f)
         {
             using SKRoundRect shadow = Shape(reach, reach + look.Lip + ShadowDrop * look.Scale,
                 width, height, look.Radius, look.FlatBottom);
-            using SKPaint soft = Art.Fill(ShadowColor.WithAlpha(ShadowAlpha));
+            using SKPaint soft = SkiaHelpers.Fill(ShadowColor.WithAlpha(ShadowAlpha));
             soft.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, look.Shadow);
             canvas.DrawRoundRect(shadow, soft);
         }
         if (look.Lip > 0f)
         {
             using SKRoundRect lip = Shape(reach, reach + look.Lip, width, height, look.Radius, look.FlatBottom);
-            using SKPaint fill = Art.Fill(look.LipColor);
+            using SKPaint fill = SkiaHelpers.Fill(look.LipColor);
             canvas.DrawRoundRect(lip, fill);
         }
         return bitmap;

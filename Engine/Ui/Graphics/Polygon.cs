@@ -30,12 +30,12 @@ public sealed class Polygon : Graphic
 
     static Drawing? Paint(Look look)
     {
-        SKBitmap bitmap = Art.Blank(look.Width, look.Height);
+        SKBitmap bitmap = SkiaHelpers.CreateBitmap(look.Width, look.Height);
         using var canvas = new SKCanvas(bitmap);
         using var corners = new SKPathBuilder();
         corners.AddPoly([.. look.Points.Select(point => new SKPoint(point.X * look.Width, point.Y * look.Height))], close: true);
         using SKPath edge = corners.Detach();
-        using SKPaint fill = Art.Fill(look.Face), line = Art.Stroke(look.LineColor, look.Line);
+        using SKPaint fill = SkiaHelpers.Fill(look.Face), line = SkiaHelpers.Stroke(look.LineColor, look.Line);
         canvas.DrawPath(edge, fill);
         canvas.DrawPath(edge, line);
         return bitmap;

@@ -8,9 +8,9 @@ public sealed class Polyline : Graphic
 {
     static readonly RasterCache<int> Pens = new(static size =>
     {
-        SKBitmap bitmap = Art.Blank(size, size);
+        SKBitmap bitmap = SkiaHelpers.CreateBitmap(size, size);
         using var canvas = new SKCanvas(bitmap);
-        using SKPaint fill = Art.Fill(Color.White);
+        using SKPaint fill = SkiaHelpers.Fill(Color.White);
         canvas.DrawCircle(size / 2f, size / 2f, size / 2f, fill);
         return bitmap;
     });

@@ -10,7 +10,7 @@ namespace Engine;
 public sealed class Sprite
 {
     /// <summary>A limit, because a small file can expand to gigabytes.</summary>
-    const int MostPixelsAcross = 4096;
+    const int MaxPixelsAcross = 4096;
 
     /// <summary>The resolution at which touches test a sprite's shape.</summary>
     const int ShapeSize = 64;
@@ -40,12 +40,12 @@ public sealed class Sprite
     public static Sprite Load(AssetFile file)
     {
         string name = Path.GetFileNameWithoutExtension(file.Name);
-        return file.Name.EndsWith(LineDrawing.Extension, StringComparison.OrdinalIgnoreCase)
-            ? FromDrawing(name, LineDrawing.Read(file.ReadBytes()))
+        return file.Name.EndsWith(VectorDrawing.Extension, StringComparison.OrdinalIgnoreCase)
+            ? FromDrawing(name, VectorDrawing.Read(file.ReadBytes()))
             : FromImage(name, file.ReadBytes());
     }
 
-    static Sprite FromDrawing(string name, LineDrawing drawing) =>
+    static Sprite FromDrawing(string name, VectorDrawing drawing) =>
         new(name, drawing.Picture, null, drawing.Box) { IsIcon = drawing.IsIcon, Borders = drawing.Borders };
 
     /// <summary>Creates a sprite from a picture outside the game's content, such as a player's photograph.</summary>
@@ -53,7 +53,7 @@ public sealed class Sprite
     {
         using var data = SKData.CreateCopy(bytes);
         using SKCodec codec = SKCodec.Create(data) ?? throw new InvalidDataException("this isn't a picture");
-        if (Math.Max(codec.Info.Width, codec.Info.Height) > MostPixelsAcross) throw new InvalidDataException("this picture is too large");
+        if (Math.Max(codec.Info.Width, codec.Info.Height) > MaxPixelsAcross) throw new InvalidDataException("this picture is too large");
         SKBitmap photograph = SKBitmap.Decode(codec) ?? throw new InvalidDataException("this picture is damaged");
         return new Sprite(name, null, photograph, new SKRect(0, 0, photograph.Width, photograph.Height));
     }
@@ -82,7 +82,7 @@ public sealed class Sprite
 
     internal SKBitmap Draw(int width, int height)
     {
-        SKBitmap bitmap = Art.Blank(width, height);
+        SKBitmap bitmap = SkiaHelpers.CreateBitmap(width, height);
         using var canvas = new SKCanvas(bitmap);
         canvas.Scale(width / box.Width, height / box.Height);
         canvas.Translate(-box.Left, -box.Top);

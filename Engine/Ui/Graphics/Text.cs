@@ -112,7 +112,7 @@ public class Text : Graphic, ILayoutPart
         return shape.Break(wrap ? Rect.Size.X : float.MaxValue, size, FullSize, lineHeight).Y;
     }
 
-    Vector2 ILayoutPart.Preferred => new(PreferredWidth, PreferredHeight);
+    Vector2 ILayoutPart.PreferredSize => new(PreferredWidth, PreferredHeight);
 
     public int LineCount
     {
@@ -192,13 +192,13 @@ public class Text : Graphic, ILayoutPart
                 y -= line.Height;
                 continue;
             }
-            return new Vector2(area.X + (area.Width - line.Width) * align.Across() + WayTo(letter, line), y - line.Height / 2f);
+            return new Vector2(area.X + (area.Width - line.Width) * align.Across() + CaretOffset(letter, line), y - line.Height / 2f);
         }
         return area.Center;
     }
 
     /// <summary>The distance from a line's left end to the near side of a letter or, after the last one, to its far side.</summary>
-    float WayTo(int letter, TextLine line)
+    float CaretOffset(int letter, TextLine line)
     {
         if (line.Start == line.End) return 0f;
         int place = line.Start;
@@ -214,7 +214,7 @@ public class Text : Graphic, ILayoutPart
             if (isThere) own += glyph.Advance * SizeOf(glyph);
             else before += glyph.Advance * SizeOf(glyph);
         }
-        return shape.IsFromRight(found) == isBehind ? before : before + own;
+        return shape.IsRightToLeft(found) == isBehind ? before : before + own;
     }
 
     /// <summary>The size of a text that has room.</summary>

@@ -17,14 +17,14 @@ public class TextureImage : Graphic
         if (Texture is not { } texture) return;
         PixelFrame frame = Frame(painter);
         if (frame.Width < 1f || frame.Height < 1f) return;
-        (uint id, Area part) = (texture.Id, PartFor(texture.Size));
+        (uint id, Area part) = (texture.Id, GetVisibleArea(texture.Size));
         if (shown is null || (shown.Texture, shown.U0, shown.V0, shown.U1, shown.V1) != (id, part.X, part.Y, part.Right, part.Top))
             shown = new Raster(id, part.X, part.Y, part.Right, part.Top, 1, 1);
         painter.Draw(frame, shown, 0f, 0f, frame.Width, frame.Height, 0f, 0f, 1f, 1f, painter.Pack(Color * Tint));
     }
 
     /// <summary>The visible part of a texture, as shares from its top left corner.</summary>
-    internal Area PartFor(Vector2 texture)
+    internal Area GetVisibleArea(Vector2 texture)
     {
         Vector2 scales = Rect.Size / texture, share = scales / MathF.Max(scales.X, scales.Y);
         return new Area((1f - share.X) / 2f, (1f - share.Y) / 2f, share.X, share.Y);

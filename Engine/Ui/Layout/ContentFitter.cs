@@ -18,7 +18,7 @@ public class ContentFitter : LayoutBase
     protected override int Fingerprint() => HashCode.Combine(Layouts.Asked(Rect), Rect.Size, FitWidth, FitHeight, Extra, LeastWidth);
 
     /// <summary>Wider content is limited to this width.</summary>
-    protected virtual float MostWidth => float.MaxValue;
+    protected virtual float MaxWidth => float.MaxValue;
 
     /// <summary>Called with the width that the content asks for, before the rectangle gets it.</summary>
     protected virtual void OnWidthFound(float wanted) { }
@@ -29,7 +29,7 @@ public class ContentFitter : LayoutBase
         if (FitWidth && Layouts.Asked(Rect).X is >= 0f and var width)
         {
             OnWidthFound(width);
-            Rect.Resize(Math.Max(Math.Min(width, MostWidth) + Extra.X, LeastWidth), Rect.Size.Y);
+            Rect.Resize(Math.Max(Math.Min(width, MaxWidth) + Extra.X, LeastWidth), Rect.Size.Y);
         }
         if (FitHeight && Layouts.Asked(Rect).Y is >= 0f and var height) Rect.Resize(Rect.Size.X, height + Extra.Y);
     }

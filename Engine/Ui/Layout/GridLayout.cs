@@ -12,14 +12,14 @@ public sealed class GridLayout : LayoutGroup
     /// <summary>0 for as many as fit.</summary>
     public int Columns { get; set; }
 
-    int ColumnsNow => Columns > 0 ? Columns : Math.Max(1, (int)((Rect.Size.X - Padding.Width + Spacing.X + 0.01f) / (Cell.X + Spacing.X)));
+    int ColumnCount => Columns > 0 ? Columns : Math.Max(1, (int)((Rect.Size.X - Padding.Width + Spacing.X + 0.01f) / (Cell.X + Spacing.X)));
 
-    public override Vector2 Preferred
+    public override Vector2 PreferredSize
     {
         get
         {
             Collect();
-            int columns = ColumnsNow;
+            int columns = ColumnCount;
             Vector2 cells = Extent(Math.Min(columns, Items.Count), (Items.Count + columns - 1) / columns);
             return cells + new Vector2(Padding.Width, Padding.Height);
         }
@@ -30,7 +30,7 @@ public sealed class GridLayout : LayoutGroup
     protected override void Arrange()
     {
         Collect();
-        int columns = ColumnsNow;
+        int columns = ColumnCount;
         Vector2 used = Extent(Math.Min(columns, Items.Count), (Items.Count + columns - 1) / columns);
         Vector2 spare = Rect.Size - new Vector2(Padding.Width, Padding.Height) - used;
         var start = new Vector2(Padding.Left + spare.X * Align.Across(), Padding.Top + spare.Y * Align.Down());

@@ -12,7 +12,7 @@ public abstract class LayoutGroup : LayoutBase, ILayoutPart
     /// <summary>The position of the children if there is space left.</summary>
     public TextAnchor Align { get; set; } = TextAnchor.UpperLeft;
 
-    public abstract Vector2 Preferred { get; }
+    public abstract Vector2 PreferredSize { get; }
 
     private protected void Collect()
     {
@@ -40,7 +40,7 @@ public abstract class LayoutGroup : LayoutBase, ILayoutPart
         {
             hash.Add(item);
             hash.Add(item.Size);
-            hash.Add(Layouts.Preferred(item));
+            hash.Add(Layouts.GetPreferredSize(item));
         }
         return hash.ToHashCode();
     }

@@ -9,7 +9,7 @@ namespace Engine;
 public static class Layouts
 {
     /// <summary>Two layouts that disagree would go on for ever.</summary>
-    const int MostPasses = 8;
+    const int MaxPasses = 8;
 
     static readonly List<LayoutBase> Running = [];
 
@@ -19,7 +19,7 @@ public static class Layouts
 
     internal static void Settle()
     {
-        for (int pass = 0; pass < MostPasses; pass++)
+        for (int pass = 0; pass < MaxPasses; pass++)
         {
             bool changed = false;
             for (int i = Running.Count - 1; i >= 0; i--)
@@ -31,7 +31,7 @@ public static class Layouts
     /// <summary>Arranges everything in and below an object at once, for code that must know the result.</summary>
     public static void Rebuild(SceneObject top)
     {
-        for (int pass = 0; pass < MostPasses; pass++)
+        for (int pass = 0; pass < MaxPasses; pass++)
             if (!Rebuild(top.Transform)) return;
     }
 
@@ -48,7 +48,7 @@ public static class Layouts
     /// <summary>
     /// The preferred size of a rectangle according to its parts. Dimensions that no part asks for keep their current size.
     /// </summary>
-    public static Vector2 Preferred(UIRect rect)
+    public static Vector2 GetPreferredSize(UIRect rect)
     {
         Vector2 asked = Asked(rect);
         return new Vector2(asked.X < 0f ? rect.Size.X : asked.X, asked.Y < 0f ? rect.Size.Y : asked.Y);
@@ -60,7 +60,7 @@ public static class Layouts
         var size = new Vector2(-1f);
         IReadOnlyList<Component> components = rect.Object.Components;
         for (int i = 1; i < components.Count; i++)
-            if (components[i] is ILayoutPart part && components[i].Running) size = Vector2.Max(size, part.Preferred);
+            if (components[i] is ILayoutPart part && components[i].Running) size = Vector2.Max(size, part.PreferredSize);
         if (rect.Object.Get<LayoutElement>() is not { Running: true } element) return size;
         return new Vector2(element.PreferredWidth >= 0f ? element.PreferredWidth : size.X,
             element.PreferredHeight >= 0f ? element.PreferredHeight : size.Y);

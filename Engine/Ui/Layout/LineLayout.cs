@@ -23,7 +23,7 @@ public abstract class LineLayout : LayoutGroup
 
     private protected abstract bool Upright { get; }
 
-    public override Vector2 Preferred
+    public override Vector2 PreferredSize
     {
         get
         {
@@ -42,7 +42,7 @@ public abstract class LineLayout : LayoutGroup
     Vector2 Wanted(UIRect item)
     {
         if (!ControlWidth && !ControlHeight) return item.Size;
-        Vector2 preferred = Layouts.Preferred(item);
+        Vector2 preferred = Layouts.GetPreferredSize(item);
         return new Vector2(ControlWidth ? preferred.X : item.Size.X, ControlHeight ? preferred.Y : item.Size.Y);
     }
 

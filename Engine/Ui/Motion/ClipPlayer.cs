@@ -46,7 +46,7 @@ public sealed class ClipPlayer : Component
     /// </summary>
     protected override void OnDisabled()
     {
-        if (current is { Playing: true, Finite: true } playing && !Object.Destroyed) playing.PoseEnd();
+        if (current is { Playing: true, IsFinite: true } playing && !Object.Destroyed) playing.PoseEnd();
         Stop();
     }
 
@@ -85,7 +85,7 @@ public sealed class ClipPlayer : Component
     /// </summary>
     public void Stop(ClipState state)
     {
-        bool comesToRest = state is { Playing: true, Finite: false } && !Object.Destroyed;
+        bool comesToRest = state is { Playing: true, IsFinite: false } && !Object.Destroyed;
         (state.Playing, state.Time) = (false, 0f);
         if (comesToRest) state.Pose();
     }

@@ -29,16 +29,16 @@ public sealed class ClipState
     public float NormalizedTime { get => Length > 0f ? Time / Length : 0f; set => Time = value * Length; }
 
     /// <summary>Whether the clip ends by itself.</summary>
-    public bool Finite => (Wrap == WrapMode.Default ? Clip.Wrap : Wrap) is WrapMode.Once or WrapMode.Default;
+    public bool IsFinite => (Wrap == WrapMode.Default ? Clip.Wrap : Wrap) is WrapMode.Once or WrapMode.Default;
 
     internal void Advance(float seconds)
     {
         double before = time;
         time += seconds * Speed;
-        if (IsOver && Finite) Time = Speed >= 0f ? Length : 0f;
+        if (IsOver && IsFinite) Time = Speed >= 0f ? Length : 0f;
         Pose();
         if (Clip.Marks.Count > 0) RaiseMarks(before, time);
-        if (IsOver && Finite) Playing = false;
+        if (IsOver && IsFinite) Playing = false;
     }
 
     bool IsOver => Speed >= 0f ? Time >= Length : Time <= 0f;
@@ -60,7 +60,7 @@ public sealed class ClipState
     public void Pose()
     {
         targets ??= [.. Clip.Tracks.Select(Find)];
-        float shown = Wrapped();
+        float shown = GetWrappedTime();
         for (int i = 0; i < targets.Length; i++)
             if (targets[i] is { Destroyed: false } target) Clip.Tracks[i].Pose(target, shown);
     }
@@ -80,7 +80,7 @@ public sealed class ClipState
         return found;
     }
 
-    float Wrapped()
+    float GetWrappedTime()
     {
         if (Length <= 0f) return 0f;
         switch (Wrap == WrapMode.Default ? Clip.Wrap : Wrap)

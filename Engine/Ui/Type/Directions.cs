@@ -19,7 +19,7 @@ static class Directions
 
     static readonly SearchValues<char> WithinNumbers = SearchValues.Create(".,:/-+");
 
-    static bool IsFromRight(char letter) =>
+    static bool IsRightToLeft(char letter) =>
         letter is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC';
 
     /// <returns>
@@ -27,16 +27,16 @@ static class Directions
     /// </returns>
     public static byte[]? Find(string letters)
     {
-        if (!letters.AsSpan().ContainsAnyInRange('\u0590', '\uFEFC') || !letters.Any(IsFromRight)) return null;
+        if (!letters.AsSpan().ContainsAnyInRange('\u0590', '\uFEFC') || !letters.Any(IsRightToLeft)) return null;
         Kind[] kinds = [.. letters.Select(KindOf)];
         Kind whole = Array.Find(kinds, static kind => kind is Kind.Left or Kind.Right);
         JoinNumbers(letters, kinds, whole);
         JoinBrackets(letters, kinds, whole);
-        Settle(kinds, whole);
+        ResolveNeutrals(kinds, whole);
         return Array.ConvertAll(kinds, kind => (byte)(kind == Kind.Right ? 1 : kind == Kind.Number || whole == Kind.Right ? 2 : 0));
     }
 
-    static Kind KindOf(char letter) => char.IsDigit(letter) ? Kind.Number : IsFromRight(letter) ? Kind.Right
+    static Kind KindOf(char letter) => char.IsDigit(letter) ? Kind.Number : IsRightToLeft(letter) ? Kind.Right
         : char.IsLetter(letter) || char.IsSurrogate(letter) ? Kind.Left : Kind.Neutral;
 
     /// <summary>
@@ -74,7 +74,7 @@ static class Directions
     /// <summary>For the letters around them, numbers count as right to left.</summary>
     static Kind Side(Kind kind) => kind == Kind.Left ? Kind.Left : Kind.Right;
 
-    static void Settle(Kind[] kinds, Kind whole)
+    static void ResolveNeutrals(Kind[] kinds, Kind whole)
     {
         for (int i = 0; i < kinds.Length;)
         {
@@ -87,7 +87,7 @@ static class Directions
     }
 
     /// <summary>Reorders a line's glyphs from reading order to visual order.</summary>
-    public static void Arrange(List<Glyph> glyphs, int start, int end, byte[] levels)
+    public static void ReorderGlyphs(List<Glyph> glyphs, int start, int end, byte[] levels)
     {
         for (int level = 2; level > 0; level--)
             for (int i = start; i < end; i++)

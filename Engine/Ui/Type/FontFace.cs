@@ -30,7 +30,7 @@ sealed class FontFace
     public SKTypeface Typeface { get; }
 
     /// <summary>Fonts without a bold weight are thickened, so that mixed text looks even.</summary>
-    public bool Thicken => Typeface.FontStyle.Weight < Bold;
+    public bool ShouldEmbolden => Typeface.FontStyle.Weight < Bold;
 
     public bool Has(int sign) => signs.ContainsGlyph(sign);
 

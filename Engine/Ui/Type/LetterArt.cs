@@ -31,22 +31,22 @@ static class LetterArt
         box.Inflate(reach, reach);
         box = matrix.MapRect(box);
         (int left, int top) = ((int)MathF.Floor(box.Left) - 1, (int)MathF.Floor(box.Top) - 1);
-        SKBitmap bitmap = Art.Blank(box.Right - left + 1f, box.Bottom - top + 1f);
+        SKBitmap bitmap = SkiaHelpers.CreateBitmap(box.Right - left + 1f, box.Bottom - top + 1f);
         using var canvas = new SKCanvas(bitmap);
         canvas.Translate(-left, -top);
         canvas.Concat(matrix);
 
-        using SKPaint pen = Art.Stroke(look.Top, look.Stroke);
+        using SKPaint pen = SkiaHelpers.Stroke(look.Top, look.Stroke);
         if (look.Top != look.Bottom) pen.Shader = Upright(-13f, 113f, look.Top, look.Bottom);
         canvas.DrawPath(look.Letter.Path, pen);
         if (look.Closed)
         {
-            using SKPaint fill = Art.Fill(look.Top);
+            using SKPaint fill = SkiaHelpers.Fill(look.Top);
             canvas.DrawPath(look.Letter.Path, fill);
         }
         if (look.Shine)
         {
-            using SKPaint light = Art.Stroke(Color.White, ShineStroke);
+            using SKPaint light = SkiaHelpers.Stroke(Color.White, ShineStroke);
             light.Shader = Upright(-13f, ShineEnd, Color.White.WithAlpha(ShineAlpha), Color.White.WithAlpha(0f));
             canvas.Translate(ShineShift);
             canvas.DrawPath(look.Letter.Path, light);

@@ -7,15 +7,15 @@ static class LineBreaks
     const string NeverLast = "（「『【〈《(";
 
     /// <summary>Whether a new line may begin with the letter at this place.</summary>
-    public static bool Allowed(string text, int place)
+    public static bool CanBreakAt(string text, int place)
     {
         if (place == 0) return false;
         (char before, char after) = (text[place - 1], text[place]);
         if (before is ' ' or '-' or '\u200B') return true;
-        return (Dense(before) || Dense(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
+        return (IsWrittenWithoutSpaces(before) || IsWrittenWithoutSpaces(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
     }
 
     /// <summary>Whether a letter belongs to a language without spaces: Chinese, Japanese or Thai, but not Korean.</summary>
-    static bool Dense(char letter) =>
+    static bool IsWrittenWithoutSpaces(char letter) =>
         letter is >= '\u2E80' and < '\uAC00' or >= '\uF900' and < '\uFAFF' or >= '\uFF00' and < '\uFFEF' or >= '\u0E01' and <= '\u0E2E';
 }

@@ -22,7 +22,7 @@ sealed class TextShape
     public IReadOnlyList<Glyph> Seen => levels is null ? glyphs : arranged;
 
     /// <summary>Whether the text runs from right to left at this glyph.</summary>
-    public bool IsFromRight(in Glyph glyph) => LevelAt(glyph.Letter) % 2 == 1;
+    public bool IsRightToLeft(in Glyph glyph) => LevelAt(glyph.Letter) % 2 == 1;
 
     public TextStyle Style(in Glyph glyph) => rich.Styles[glyph.Style];
 
@@ -90,7 +90,7 @@ sealed class TextShape
         {
             int end = line.End;
             while (end < glyphs.Count && end > line.Start && rich.Letters[glyphs[end - 1].Letter] == ' ') end--;
-            Directions.Arrange(arranged, line.Start, end, levels);
+            Directions.ReorderGlyphs(arranged, line.Start, end, levels);
         }
     }
 
@@ -122,7 +122,7 @@ sealed class TextShape
                 End(i, i + 1, inked, tallest);
                 continue;
             }
-            if (i > start && letter != ' ' && LineBreaks.Allowed(rich.Letters, glyph.Letter))
+            if (i > start && letter != ' ' && LineBreaks.CanBreakAt(rich.Letters, glyph.Letter))
                 (lastBreak, breakWidth, breakTallest) = (i, inked, tallest);
 
             float glyphSize = Style(glyph).Size is > 0f and var marked ? marked * shrink : size;

@@ -21,7 +21,7 @@ public sealed class UILeaderSelect : UIMenuBase
         base.OnEnter(metadata);
         stage = LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: true);
         m_Back.Active = PlatformAccount.LoadWaiting().Count > 0;
-        Object.GetAllBelow(characterTypeSetterList);
+        Object.GetAllInChildren(characterTypeSetterList);
         foreach (CharacterTypeSetter setter in characterTypeSetterList)
         {
             setter.Object.Active = Golfers.GetSlotInfo(setter.charType) is not null;

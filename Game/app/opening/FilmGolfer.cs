@@ -27,7 +27,7 @@ public sealed class FilmGolfer : Component
     CPlayerOutGame Make()
     {
         CPlayerOutGame made =
-            CPlayerManager.GenerateDummyPlayer(Transform, m_Golfer.IsGolfer() ? m_Golfer : Object.GetAbove<OpeningFilm>()!.Hero,
+            CPlayerManager.GenerateDummyPlayer(Transform, m_Golfer.IsGolfer() ? m_Golfer : Object.GetInParents<OpeningFilm>()!.Hero,
                 [0, 0, 0, 0], Vector3.Zero, Vector3.Zero, null, 0, eAnimatorType.IN_GAME);
         made.LoadClubs([new ClubObject(eCLUB_GROUP.CG_WOODS, 0)]);
         if (m_Club != eCLUB_GROUP.CG_COUNT) made.RefreshClubHand(m_Club, lefthand: true);

@@ -28,7 +28,7 @@ public sealed class UI_PopupCharacterSelectParticipateIcon : Component, IDragBeg
     /// <summary>The distance to the middle of a face, given in pixels; null if the face doesn't touch this place.</summary>
     public float? DistanceTo(Vector2 face)
     {
-        Vector2 away = Vector2.Abs(UISpace.MiddleOf(Object.Rect) - face) / UISpace.Scale,
+        Vector2 away = Vector2.Abs(UISpace.CenterOf(Object.Rect) - face) / UISpace.Scale,
             reach = (Object.Rect.Size + m_imgFace.Rect.Size) / 2f;
         return away.X < reach.X && away.Y < reach.Y ? away.Length() : null;
     }
@@ -47,7 +47,7 @@ public sealed class UI_PopupCharacterSelectParticipateIcon : Component, IDragBeg
 
     public void OnDragEnd(PointerEvent pointer)
     {
-        Vector2 face = UISpace.MiddleOf(m_imgFace.Rect);
+        Vector2 face = UISpace.CenterOf(m_imgFace.Rect);
         m_imgFace.Transform.SetParent(Transform, keepWorld: false);
         m_imgFace.Transform.SiblingIndex = 0; // below the number
         m_imgFace.Rect.AnchoredPosition = home;

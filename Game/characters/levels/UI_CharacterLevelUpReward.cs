@@ -20,7 +20,7 @@ public sealed class UI_CharacterLevelUpReward : UIPopupBase
     {
         base.OnEnter(metadata);
         sought = default;
-        Object.GetAllBelow(m_characterToggle);
+        Object.GetAllInChildren(m_characterToggle);
         foreach (CharacterTypeSetter tab in m_characterToggle)
         {
             tab.Object.Active = Golfers.hasCharacterSlot(tab.charType);

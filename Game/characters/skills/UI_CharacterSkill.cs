@@ -33,7 +33,7 @@ public sealed class UI_CharacterSkill : UIPopupBase
     {
         base.OnEnter(metadata);
         FirstLooks.Take(FirstLooks.Skills);
-        Object.GetAllBelow(golfers);
+        Object.GetAllInChildren(golfers);
         foreach (CharacterTypeSetter golfer in golfers)
         {
             golfer.Object.Active = Golfers.hasCharacterSlot(golfer.charType);

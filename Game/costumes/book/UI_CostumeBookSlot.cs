@@ -18,7 +18,7 @@ public sealed class UI_CostumeBookSlot : InfinityCell<CostumeBookPage>
 
     CostumeBookPage page;
 
-    UI_CostumeBook Book => field ??= ScrollView.Object.GetAbove<UI_CostumeBook>()!;
+    UI_CostumeBook Book => field ??= ScrollView.Object.GetInParents<UI_CostumeBook>()!;
 
     protected override void Show(CostumeBookPage shown)
     {

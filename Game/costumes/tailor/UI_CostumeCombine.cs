@@ -144,7 +144,7 @@ public sealed class UI_CostumeCombine : Component, IFollowsChanges
     protected override void OnFrame()
     {
         if (combine_mode != eCOSTUME_COMBINE_TYPE.EVENT || !clock.Ticks()) return;
-        if (Rule is null) Object.GetAbove<UI_CharacterCostumeShop>()?.EndEvent();
+        if (Rule is null) Object.GetInParents<UI_CharacterCostumeShop>()?.EndEvent();
         else ShowTicket();
     }
 

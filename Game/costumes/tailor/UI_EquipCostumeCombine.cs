@@ -14,7 +14,7 @@ public sealed class UI_EquipCostumeCombine : InfinityCell<ServerItemData>
 
     ServerItemData owned;
 
-    UI_CostumeCombine Panel => field ??= ScrollView.Object.GetAbove<UI_CostumeCombine>()!;
+    UI_CostumeCombine Panel => field ??= ScrollView.Object.GetInParents<UI_CostumeCombine>()!;
 
     protected override void Show(ServerItemData entry)
     {

@@ -29,8 +29,8 @@ public sealed class Cheat : SingletonMono<Cheat>
 
     protected override void OnFrame()
     {
-        if (!InputField.TakesKeys && Input.Pressed(Key.P)) Switch(nameof(LogPrinter));
-        if (!InputField.TakesKeys && Input.Held(Key.LeftShift) && Input.Pressed(Key.S)) LogManager.Instance.SaveTimeLog();
+        if (!InputField.IsAnyFocused && Input.Pressed(Key.P)) Switch(nameof(LogPrinter));
+        if (!InputField.IsAnyFocused && Input.Held(Key.LeftShift) && Input.Pressed(Key.S)) LogManager.Instance.SaveTimeLog();
         if (!Input.Pressed(Key.F1)) return;
         if (m_cheatWindow is { Destroyed: false, Active: true }) CloseCheat();
         else OpenCheat();

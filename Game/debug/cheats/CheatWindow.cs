@@ -88,7 +88,7 @@ public sealed partial class CheatWindow : Component
             OpenDirectory("");
             return;
         }
-        string[] arguments = [.. m_Params.GetAllBelow<CheatParam>().Take(cheat.Parameters.Count)
+        string[] arguments = [.. m_Params.GetAllInChildren<CheatParam>().Take(cheat.Parameters.Count)
             .Select(static field => field.m_Input.Content)];
         if (cheat.Run(arguments) is { } fault)
         {

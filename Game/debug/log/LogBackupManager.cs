@@ -19,7 +19,7 @@ static class LogBackupManager
             File.WriteAllText(Path.Combine(LogBackupPath, $"log_{Clock.Now:yyyyMMdd_HHmmss}.txt"), log);
             foreach (string old in Files.Skip(MAX_LOG_BACKUP_LENGTH)) File.Delete(old);
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
             Log.Warn($"The log can't be saved: {fault.Message}");
         }

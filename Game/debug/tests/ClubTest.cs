@@ -14,7 +14,7 @@ static class ClubTest
     {
         Reset();
         SceneObject? club = CPlayerManager.CurPlayerInstance()?.GetClubObjects().FirstOrDefault(static club => club is { Active: true });
-        MeshRenderer? head = club?.GetAllBelow<MeshRenderer>().Find(static part => !part.Object.Name.EndsWith("_GRIP"));
+        MeshRenderer? head = club?.GetAllInChildren<MeshRenderer>().Find(static part => !part.Object.Name.EndsWith("_GRIP"));
         Mesh mesh = head?.Mesh ?? throw new InvalidOperationException("Nobody holds a club.");
         int wanted = Cheats.Number(index);
         Vector3 old = mesh.Vertices[wanted].Position, way = new(Metres(x), Metres(y), Metres(z));

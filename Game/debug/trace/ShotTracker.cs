@@ -28,7 +28,7 @@ sealed class ShotTracker : Component
         {
             hole = now;
             strokes.Clear();
-            foreach (LineRenderer line in Object.GetAllBelow<LineRenderer>()) line.Object.Destroy();
+            foreach (LineRenderer line in Object.GetAllInChildren<LineRenderer>()) line.Object.Destroy();
         }
         foreach (NetPlayer player in Room.Players)
         {

@@ -24,10 +24,10 @@ public sealed class MessageMakerAnimation : MessageMaker
     {
         clips.Clear();
         animators.Clear();
-        Object.GetAllBelow(clips);
+        Object.GetAllInChildren(clips);
         foreach (ClipPlayer player in clips)
             if (player.Playing) return false;
-        Object.GetAllBelow(animators);
+        Object.GetAllInChildren(animators);
         foreach (Animator animator in animators)
             if (animator.Current.Length > 0 && animator.NormalizedTime < 1f) return false;
         return true;

@@ -94,7 +94,7 @@ public sealed class LogManager : Singleton<LogManager>
             File.WriteAllText("Q4.txt", $"{timeLogString}");
             timeLogString.Clear();
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
             Log.Warn($"The times can't be saved: {fault.Message}");
         }

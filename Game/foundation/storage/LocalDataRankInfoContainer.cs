@@ -26,7 +26,7 @@ public sealed class LocalDataRankInfoContainer
         {
             new SaveFile(Path.Combine(LocalSaveManager.DataPath, fileName)).Write(bytes.ToArray());
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
             Log.Warn($"{fileName} can't be saved: {fault.Message}");
         }

@@ -29,7 +29,7 @@ public sealed class SaveFile(string path)
             {
                 if (!File.Exists(file)) continue;
                 T? state = null;
-                HeldFiles.Try(() => state = read(File.ReadAllBytes(file)));
+                LockedFiles.Try(() => state = read(File.ReadAllBytes(file)));
                 return state;
             }
             catch (InvalidDataException fault)
@@ -37,7 +37,7 @@ public sealed class SaveFile(string path)
                 Log.Warn($"{file} is damaged and is set aside: {fault.Message}");
                 Try(() => File.Move(file, path + Damaged, overwrite: true));
             }
-            catch (Exception fault) when (WriteFaults.IsOne(fault))
+            catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
             {
                 Log.Warn($"{file} can't be read: {fault.Message}");
             }
@@ -62,7 +62,7 @@ public sealed class SaveFile(string path)
     public bool Delete()
     {
         bool existed = Exists;
-        if (existed) HeldFiles.Try(DeleteStates); // the folder may not exist if there is no file
+        if (existed) LockedFiles.Try(DeleteStates); // the folder may not exist if there is no file
         return existed;
     }
 
@@ -83,9 +83,9 @@ public sealed class SaveFile(string path)
     {
         try
         {
-            HeldFiles.Try(change);
+            LockedFiles.Try(change);
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
             Log.Warn($"{path} can't be changed: {fault.Message}");
         }

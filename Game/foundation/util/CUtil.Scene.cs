@@ -30,7 +30,7 @@ public static partial class CUtil
     /// <summary>The path from the root to the first descendant of this name, for use with <see cref="Transform.Find"/>.</summary>
     public static string GetTransformPath(Transform root, string childName)
     {
-        if (root.FindDeep(childName) is not { } found) return childName;
+        if (root.FindDescendant(childName) is not { } found) return childName;
         string path = childName;
         for (Transform? above = found.Parent; above != root && above is not null; above = above.Parent)
             path = $"{above.Object.Name}/{path}";
@@ -39,17 +39,17 @@ public static partial class CUtil
 
     /// <summary>The first active component of this type on an object of this name, at the root or below.</summary>
     public static T? FindChild<T>(SceneObject root, string name) where T : Component =>
-        root.GetAllBelow<T>().Find(component => component.Object.Name == name);
+        root.GetAllInChildren<T>().Find(component => component.Object.Name == name);
 
     /// <summary>All components of this type on objects whose name starts with the given text.</summary>
     public static List<T> FindChildren<T>(SceneObject root, string name) where T : Component =>
-        root.GetAllBelow<T>().FindAll(component => component.Object.Name.StartsWith(name, StringComparison.Ordinal));
+        root.GetAllInChildren<T>().FindAll(component => component.Object.Name.StartsWith(name, StringComparison.Ordinal));
 
     /// <summary>Where the main camera sees a point, in pixels from the upper left corner.</summary>
     public static Vector2 GetScreenPosition(Vector3 world)
     {
         if (Camera.All.Count == 0) return Vector2.Zero;
-        Vector3 point = Camera.All[0].ScreenPoint(world);
+        Vector3 point = Camera.All[0].WorldToScreen(world);
         return new Vector2(point.X, point.Y);
     }
 

@@ -12,9 +12,9 @@ public static partial class CUtil
         string name = string.Create(CultureInfo.InvariantCulture,
             $"Plumefrolic{now.Year}{now.Month}{now.Day}{now.Hour}{now.Minute}{now.Second}.png");
         string file = Path.Combine(AppFolders.Data, name);
-        WorldPhoto.RequestScreen(screen =>
+        Screenshot.RequestScreen(screen =>
         {
-            if (PictureFiles.Write(file, screen.DevelopWhole())) Log.Info($"The screenshot is in {file}");
+            if (PictureFiles.Write(file, screen.ToPng())) Log.Info($"The screenshot is in {file}");
         });
     }
 }

@@ -88,7 +88,7 @@ public sealed partial class CameraManager : StateMgr
         }
     }
 
-    public Camera? MainCamera => MainCam is null ? null : eye ??= mainCamera!.GetBelow<Camera>(hidden: true);
+    public Camera? MainCamera => MainCam is null ? null : eye ??= mainCamera!.GetInChildren<Camera>(hidden: true);
 
     /// <summary>The camera in front: a cinematic scene has its own.</summary>
     public Camera? TopCamera => CinematicCameraManager.Instance?.TopCamera ?? MainCamera;

@@ -105,6 +105,6 @@ public sealed partial class CTerrain
     {
         for (int i = 1; i < shotCount; i++)
             if (SceneObject.Find($"Hide_{i}") is { } help)
-                foreach (Renderer renderer in help.GetAllBelow<Renderer>(hidden: true)) renderer.Enabled = false;
+                foreach (Renderer renderer in help.GetAllInChildren<Renderer>(hidden: true)) renderer.Enabled = false;
     }
 }

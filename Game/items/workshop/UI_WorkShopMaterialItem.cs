@@ -58,11 +58,11 @@ public sealed class UI_WorkShopMaterialItem : Component
     }
 
     public void OnClick() => UIWindowManager.Instance?.ShowPopupWorkShopConditionMaterialSelect(
-        new CraftChoice(groupId, conditionId, [.. Object.GetAbove<UI_WorkShopMaterial>()!.Chosen], SetChosen));
+        new CraftChoice(groupId, conditionId, [.. Object.GetInParents<UI_WorkShopMaterial>()!.Chosen], SetChosen));
 
     void SetChosen(ulong serverIndex)
     {
         SetConditionMaterial(serverIndex);
-        Object.GetAbove<UI_WorkShopMaterial>()!.CheckAvailable();
+        Object.GetInParents<UI_WorkShopMaterial>()!.CheckAvailable();
     }
 }

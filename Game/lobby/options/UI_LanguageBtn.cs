@@ -15,7 +15,7 @@ public sealed class UI_LanguageBtn : Component
     public void OnClickLangBtn(bool change)
     {
         if (!change) return;
-        if (Object.GetAbove<UIPopupLanguage>() is { } question) question.Choice = mLanguage;
+        if (Object.GetInParents<UIPopupLanguage>() is { } question) question.Choice = mLanguage;
         else Speak(mLanguage);
     }
 

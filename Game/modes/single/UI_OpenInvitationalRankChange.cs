@@ -81,6 +81,6 @@ public sealed class UI_OpenInvitationalRankChange : Component
     {
         if (this == null || !isDue) return;
         isDue = Object.Active = false;
-        Object.GetAbove<UIRoundResultSingle>()!.SetUIState(UIRoundResultSingle.UIState.TITLE_CLEAR_FAIL, 0f);
+        Object.GetInParents<UIRoundResultSingle>()!.SetUIState(UIRoundResultSingle.UIState.TITLE_CLEAR_FAIL, 0f);
     }
 }

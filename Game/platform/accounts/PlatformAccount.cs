@@ -110,7 +110,7 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
             if (Find(player) is { } account && account.name != name)
                 Write(ReadCurrent()?.playerId == player ? Current : PlaceOf(player), account with { name = name });
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
             Log.Warn($"The team's name can't be saved: {fault.Message}");
         }

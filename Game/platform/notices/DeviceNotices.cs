@@ -21,7 +21,7 @@ static class DeviceNotices
         set
         {
             field = value;
-            if (value && OperatingSystem.IsWindows()) TrayNotice.Hide();
+            if (value && OperatingSystem.IsWindows()) TrayNotification.Hide();
         }
     } = true;
 
@@ -59,7 +59,7 @@ static class DeviceNotices
     {
         if (OperatingSystem.IsWindows())
         {
-            TrayNotice.Show("Plumefrolic", title, text);
+            TrayNotification.Show("Plumefrolic", title, text);
             return;
         }
         const string Script = "on run {heading, body}\ndisplay notification body with title heading\nend run";

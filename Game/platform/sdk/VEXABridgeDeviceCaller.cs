@@ -120,7 +120,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         {
             return answer();
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
             Log.Warn($"The player's account on this device can't be used: {fault.Message}");
             return null;

@@ -82,7 +82,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
             {
                 if (Open(file) is { } photo) photos.Add(photo);
             }
-            catch (Exception fault) when (WriteFaults.IsOne(fault)) // another program holds it, perhaps only for now
+            catch (Exception fault) when (WriteFaults.IsWriteFault(fault)) // another program holds it, perhaps only for now
             {
                 Log.Warn($"{file} is left out of the album: {fault.Message}");
             }
@@ -161,7 +161,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     }
 
     /// <summary>Saves a photo in the background. Its record is written last, so that it never refers to a missing picture.</summary>
-    public void SavePhoto(PhotoData data, WorldPhoto picture)
+    public void SavePhoto(PhotoData data, Screenshot picture)
     {
         string name = $"PHOTO_{data.date:yyyyMMddHHmmss}";
         string record = Path.Combine(UserPath, name);
@@ -169,8 +169,8 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         byte[] text = Encoding.UTF8.GetBytes(data.ToJSON().ToJsonString());
         writing = Task.Run(() =>
         {
-            AtomicFile.Write(whole, picture.Develop(Shape));
-            AtomicFile.Write(small, picture.Develop(Shape, REF_THUMB_SIZE));
+            AtomicFile.Write(whole, picture.ToJpeg(Shape));
+            AtomicFile.Write(small, picture.ToJpeg(Shape, REF_THUMB_SIZE));
             AtomicFile.Write(record, text);
         });
         CEngine.Instance?.StartRoutine(Finish(writing, name));

@@ -15,7 +15,7 @@ public sealed record AlbumPhoto(string Name, PhotoData Data, string File, string
         {
             return Texture.FromFile(file, System.IO.File.ReadAllBytes(file));
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault) || fault is InvalidDataException)
+        catch (Exception fault) when (WriteFaults.IsWriteFault(fault) || fault is InvalidDataException)
         {
             Log.Warn($"{file} can't be shown: {fault.Message}");
             return null;

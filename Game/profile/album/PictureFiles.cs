@@ -11,7 +11,7 @@ static class PictureFiles
             AtomicFile.Write(file, bytes);
             return true;
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
             Log.Warn($"{file} can't be written: {fault.Message}");
             UIWindowManager.Instance?.ShowInstancePopup("ALBUM_POPUP_7");
@@ -26,7 +26,7 @@ static class PictureFiles
         {
             File.Delete(file);
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
             Log.Warn($"{file} can't be deleted: {fault.Message}");
         }

@@ -10,7 +10,7 @@ static class FramedPicture
         // toasts would cover the frame
         UIWindowManager.Instance?.GetPopupInfo(UIWindowBase.EnumUIWindowType.instantPopup)
             .CloseAll(isForceDestroy: false, isAnimationSkip: true);
-        WorldPhoto.RequestScreen(screen => Share(screen.Develop(frame), text));
+        Screenshot.RequestScreen(screen => Share(screen.ToJpeg(frame), text));
     }
 
     static void Share(byte[] picture, [TextKey] string text)

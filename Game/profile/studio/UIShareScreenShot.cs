@@ -108,9 +108,9 @@ public sealed class UIShareScreenShot : UIMenuBase
     public void OnClickCapture()
     {
         m_Controls.Active = false;
-        WorldPhoto.Request(picture =>
+        Screenshot.Request(picture =>
         {
-            if (PictureFiles.Write(PictureFile, picture.Develop(PictureShape))) StartRoutine(ShowPicture());
+            if (PictureFiles.Write(PictureFile, picture.ToJpeg(PictureShape))) StartRoutine(ShowPicture());
             else m_Controls.Active = true;
         });
     }

@@ -35,6 +35,6 @@ public sealed class UI_StartQuestBingoBoard : Component
 
     public void OnClick()
     {
-        if (MissionProgressPanel.Active) Object.GetAbove<UI_StartQuestBingo>()!.OnClickBingoMission(mMissionId);
+        if (MissionProgressPanel.Active) Object.GetInParents<UI_StartQuestBingo>()!.OnClickBingoMission(mMissionId);
     }
 }

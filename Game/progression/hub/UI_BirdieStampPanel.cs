@@ -48,6 +48,6 @@ public sealed class UI_BirdieStampPanel : Component
         if (Reward is { } prize && Bag.IsFullWarningByItemIDX(prize.rewardId, prize.rewardType, prize.rewardCount)) return;
         m_RewardButton.Interactable = false;
         Network.GAME_REQ_BIRDIE_STAMP_REWARD(birdieStampRule.id, (byte)(panelIndex + 1))
-            .Await(() => Object.GetAbove<UI_BirdieStamp>()!.Init(birdieStampRule.id), () => Init(birdieStampRule, panelIndex));
+            .Await(() => Object.GetInParents<UI_BirdieStamp>()!.Init(birdieStampRule.id), () => Init(birdieStampRule, panelIndex));
     }
 }

@@ -71,7 +71,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     IEnumerator ScrollToTab()
     {
         yield return null;
-        ScrollView list = mainToggleRoot.GetAbove<ScrollView>()!;
+        ScrollView list = mainToggleRoot.GetInParents<ScrollView>()!;
         list.Offset = list.Range * (tabs.FindIndex(tab => tab.Row.tapSlotIndex == currToggle) / MathF.Max(tabs.Count - 1, 1f));
     }
 

@@ -52,5 +52,5 @@ public sealed class UI_EventManageTapCell : Component
         OnUpdate();
     }
 
-    public void OnToggle() => Object.GetAbove<UI_EventManagePopup>()!.ChooseTab(Row.tapSlotIndex);
+    public void OnToggle() => Object.GetInParents<UI_EventManagePopup>()!.ChooseTab(Row.tapSlotIndex);
 }

@@ -30,7 +30,7 @@ public sealed class UI_EventManagerPanel_DirectPage : Component
     public void OnClickDirectPage(int index)
     {
         DirectPage way = index == 0 ? row.Way : row.OtherWay;
-        if (way.IsHere) Object.GetAbove<UI_EventManagePopup>()!.OnClose();
+        if (way.IsHere) Object.GetInParents<UI_EventManagePopup>()!.OnClose();
         way.Go();
     }
 }

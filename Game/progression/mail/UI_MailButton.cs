@@ -11,7 +11,7 @@ public sealed class UI_MailButton : InfinityCell<MAIL_INFO>
     MAIL_INFO mInfo = new();
     SecondHand clock;
 
-    UI_Mail Mailbox => field ??= Object.GetAbove<UI_Mail>()!;
+    UI_Mail Mailbox => field ??= Object.GetInParents<UI_Mail>()!;
 
     protected override void Show(MAIL_INFO mail)
     {

@@ -10,7 +10,7 @@ public sealed class UI_PopupSelectBoxItem : InfinityCell<SelectPackageData>
 
     SelectPackageData cur_data;
 
-    UIPopupSelectBox Box => Object.GetAbove<UIPopupSelectBox>()!;
+    UIPopupSelectBox Box => Object.GetInParents<UIPopupSelectBox>()!;
 
     protected override void Show(SelectPackageData entry)
     {

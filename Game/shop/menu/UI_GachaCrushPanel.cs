@@ -83,7 +83,7 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
         mGachaPointRewardInfo.Init();
         shown = Box is { } box ? Shop.GetBoxOffer(box[0]) : null;
         for (int i = 0; i < GoldBoxes.Count; i++) // a box for newcomers may take the usual one's place
-            m_BoxTabs.m_Tabs[i + 1].Object.GetBelow<Q4Text>()?.Content =
+            m_BoxTabs.m_Tabs[i + 1].Object.GetInChildren<Q4Text>()?.Content =
                 CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, Shop.GetBoxOffer(GoldBoxes[i][0]).m_rewardTypeID);
         if (shown is not null) ShowBox([.. Box!.Select(Shop.GetBoxOffer)]);
         else ShowSeason();

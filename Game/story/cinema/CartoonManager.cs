@@ -37,7 +37,7 @@ public sealed class CartoonManager : Component
     public bool StartCartoon(string name, bool useNutralCam)
     {
         if (ResourceLoader.LoadPrefab(PathData.CARTOON_PREFAB_PATH + name)?.Make(m_Strips) is not { } strip) return false;
-        float length = strip.GetAllBelow<ClipPlayer>().SelectMany(static player => player.States)
+        float length = strip.GetAllInChildren<ClipPlayer>().SelectMany(static player => player.States)
             .Select(static clip => clip.Length).DefaultIfEmpty().Max();
         Begin(strip, PlayStrip(length));
         camObj.Active = useNutralCam;

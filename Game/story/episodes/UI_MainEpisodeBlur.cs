@@ -21,7 +21,7 @@ public sealed class UI_MainEpisodeBlur : Component
     public float EnableBlur(bool useAnimation)
     {
         ignored.Active = false;
-        ScreenPhoto.Request(TO_BLUR_SIZE, picture =>
+        BlurredScreenshot.Request(TO_BLUR_SIZE, picture =>
         {
             if (this == null) return;
             ignored.Active = true;

@@ -35,7 +35,7 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
     {
         base.OnCreated();
         enableBackgroundClose = false;
-        allAnimators = Object.GetAllBelow<ClipPlayer>(hidden: true);
+        allAnimators = Object.GetAllInChildren<ClipPlayer>(hidden: true);
     }
 
     public override void OnEnter(Metadata? metadata)

@@ -59,7 +59,7 @@ static class LessonShapes
     static Vector3 At(SceneObject mark, Vector3 offset)
     {
         Vector3 place = CTerrain.Instance.GetTerrainHeightPosition(mark.Transform.Position + offset) + Vector3.UnitY * AboveGround;
-        return mark.Transform.InversePoint(place);
+        return mark.Transform.ToLocalPoint(place);
     }
 
     /// <summary>Follows the aim, and therefore can't follow the ground.</summary>

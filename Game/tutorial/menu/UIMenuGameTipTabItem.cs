@@ -17,7 +17,7 @@ public sealed class UIMenuGameTipTabItem : Component
     public void Show(eTutorialTipStageType shown, Action<eTutorialTipStageType> chosen)
     {
         level = shown;
-        Object.GetBelow<Q4Text>()!.TextKey = $"TUTORIAL_TIP_COURSE_{(level == eTutorialTipStageType.SKILL ? 6 : (int)level + 1):D2}";
+        Object.GetInChildren<Q4Text>()!.TextKey = $"TUTORIAL_TIP_COURSE_{(level == eTutorialTipStageType.SKILL ? 6 : (int)level + 1):D2}";
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_GRADE_SMALL_BUNDLE, $"ICON_MATCH_GRADE_S_{level}", icon);
         Toggle.Changed.Add(on =>
         {

@@ -15,9 +15,9 @@ public sealed class UITutorialInGameControl : Component
 
     protected override void OnCreated()
     {
-        tutorialInGameScript = Object.GetBelow<UITutorialInGameScript>(hidden: true)!;
-        tutorialInGameUI = Object.GetBelow<UITutorialInGameUI>(hidden: true)!;
-        shotTailInfoUI = Object.GetBelow<UIShotTailInfoUI>(hidden: true)!;
+        tutorialInGameScript = Object.GetInChildren<UITutorialInGameScript>(hidden: true)!;
+        tutorialInGameUI = Object.GetInChildren<UITutorialInGameUI>(hidden: true)!;
+        shotTailInfoUI = Object.GetInChildren<UIShotTailInfoUI>(hidden: true)!;
         group = Object.GetOrAdd<UIGroup>();
     }
 

@@ -79,7 +79,7 @@ static class ScreenSteps
 
     public static void EnableScrolling(TutorialStep step)
     {
-        ScrollView? list = Manager.Object.GetAllBelow<ScrollView>(hidden: true).Find(view => view.Object.Name == step.Values[0]);
+        ScrollView? list = Manager.Object.GetAllInChildren<ScrollView>(hidden: true).Find(view => view.Object.Name == step.Values[0]);
         if (list is null || step.Values.Switch(1) is not { } on) return;
         list.Enabled = on;
         step.Done();

@@ -12,7 +12,7 @@ struct KeysBelow
     /// <param name="isCovered">Whether anything other than a popup lies above.</param>
     public bool AreHeard(UIPopupBase? listener = null, bool isCovered = false)
     {
-        isCovered |= UIWindowManager.Instance is { } windows && windows.UppermostPopup != listener || InputField.TakesKeys;
+        isCovered |= UIWindowManager.Instance is { } windows && windows.UppermostPopup != listener || InputField.IsAnyFocused;
         bool areHeard = !wasCovered && !isCovered;
         wasCovered = isCovered;
         return areHeard;

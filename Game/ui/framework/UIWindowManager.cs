@@ -44,10 +44,10 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
             UIRect canvas = layer.Canvas(manager);
             if (!homes.TryGetValue(canvas, out UIRect? home))
             {
-                homes[canvas] = home = SceneObject.WithRect("Variable transform", canvas).Rect;
+                homes[canvas] = home = SceneObject.CreateWithRect("Variable transform", canvas).Rect;
                 manager.AddVariableTransform(home);
             }
-            UIRect root = SceneObject.WithRect(type.ToString(), home).Rect;
+            UIRect root = SceneObject.CreateWithRect(type.ToString(), home).Rect;
             root.Fill();
             windowRootContainer[type] = root;
             if (type == UIWindowBase.EnumUIWindowType.menu) menuRootCanvasGroup = root.Object.Add<UIGroup>();
@@ -57,7 +57,7 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
 
     static SceneObject CreateDark(UIRect root)
     {
-        SceneObject dark = SceneObject.WithRect("Background", root);
+        SceneObject dark = SceneObject.CreateWithRect("Background", root);
         dark.Active = false;
         dark.Rect.Fill();
         Leaf leaf = dark.Add<Leaf>();

@@ -8,7 +8,7 @@ public sealed class UI_GearManage : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        List<UI_EquipItemButton> tiles = Object.GetAllBelow<UI_EquipItemButton>();
+        List<UI_EquipItemButton> tiles = Object.GetAllInChildren<UI_EquipItemButton>();
         for (int i = 0; i < tiles.Count; i++) ShowPlace(tiles[i], ITEM_TYPE.WOOD + i);
     }
 

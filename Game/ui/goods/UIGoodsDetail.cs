@@ -20,7 +20,7 @@ public sealed class UIGoodsDetail : Component
         m_Text.text = shown.Item.IsGear() ? DescribeSet(shown.Item, golfer) : Describe(shown.Item);
         if (!shown.Item.IsGear()) return;
         int[] worn = Bag.GetGearItemAbility(golfer, shown.Item.type, originStat: true);
-        UIGoodsStat.ShowAll(m_Stats.Object.GetAllBelow<UIGoodsStat>(), shown.Stats, worn);
+        UIGoodsStat.ShowAll(m_Stats.Object.GetAllInChildren<UIGoodsStat>(), shown.Stats, worn);
     }
 
     static string Describe(ItemData item) => PCIBuffManager.Instance.LastTime(item.table_idx) is { Length: > 0 } left

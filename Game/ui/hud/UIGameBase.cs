@@ -16,7 +16,7 @@ public abstract class UIGameBase : Component
 
     /// <summary>Whether the HUD handles keys. While a popup is open, the keys belong to it.</summary>
     protected static bool HearsKeys =>
-        UIWindowManager.Instance is { ExistPopup: false } && !InputField.TakesKeys
+        UIWindowManager.Instance is { ExistPopup: false } && !InputField.IsAnyFocused
             && CInGameDramaStarter.Instance is not { IsPlaying: true };
 
     bool Stays => Object.Active && !leaves;

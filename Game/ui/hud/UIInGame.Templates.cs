@@ -57,7 +57,7 @@ public sealed partial class UIInGame
         CurrentUINameCardGroup = Place(Rect, NameCards)?.Get<UINameCardGroupBase>();
         CurrentUINameCardGroup?.Init();
         // The caddie's speech bubble covers the cards.
-        CurrentUINameCardGroup?.Transform.SiblingIndex = Object.GetBelow<UIPetInfo>(hidden: true)!.Transform.SiblingIndex;
+        CurrentUINameCardGroup?.Transform.SiblingIndex = Object.GetInChildren<UIPetInfo>(hidden: true)!.Transform.SiblingIndex;
         m_HandRow.MoveToFront(); // emoticons open above the cards
         if (Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH) Place(overlay, "UI_InGame_Switch");
         if (HasCompany) Place(m_HandRow, "UI_Emoticon_WATCH");

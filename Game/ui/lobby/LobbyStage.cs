@@ -296,7 +296,7 @@ sealed partial class LobbyStage : Component
     bool StandsAt(Transform? body, float height, Vector2 pixel)
     {
         if (body?.Object.Active != true) return false;
-        Vector3 feet = eye.ScreenPoint(body.Position), head = eye.ScreenPoint(body.Position + height * Vector3.UnitY);
+        Vector3 feet = eye.WorldToScreen(body.Position), head = eye.WorldToScreen(body.Position + height * Vector3.UnitY);
         return pixel.Y > head.Y && pixel.Y < feet.Y && Math.Abs(pixel.X - feet.X) < Breadth * (feet.Y - head.Y);
     }
 

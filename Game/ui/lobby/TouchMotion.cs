@@ -21,7 +21,7 @@ public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, I
     /// <summary>
     /// The options that the table defines for the current menu. Everything is allowed in popups, and in menus without a row.
     /// </summary>
-    TouchMotionOption Option => Object.GetAbove<UIMenuBase>() is null || UIWindowManager.Instance is not { } windows ? Everything
+    TouchMotionOption Option => Object.GetInParents<UIMenuBase>() is null || UIWindowManager.Instance is not { } windows ? Everything
         : CZoom.Instance.EnableOption.GetValueOrDefault(windows.CurrentMenu, Everything);
 
     public void OnPointerClick(PointerEvent pointer)
@@ -30,12 +30,12 @@ public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, I
         if (stage.IsCaddieAt(pointer.Position))
         {
             if (!Option.ENABLE_CADDIE_MOVESET) return;
-            if (CaddieTouched.IsHeard) CaddieTouched.Raise();
+            if (CaddieTouched.HasListeners) CaddieTouched.Raise();
             else stage.GreetCaddie();
         }
         else if (stage.IsGolferAt(pointer.Position) && Option.ENABLE_MOVESET)
         {
-            if (GolferTouched.IsHeard) GolferTouched.Raise();
+            if (GolferTouched.HasListeners) GolferTouched.Raise();
             else stage.Greet();
         }
     }

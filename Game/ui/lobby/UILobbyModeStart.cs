@@ -39,7 +39,7 @@ public sealed class UILobbyModeStart : UIPopupBase
         eMENU_MODE wanted = metadata.Get(SHORTCUT_MENUMODE, eMENU_MODE.DEFAULT);
         UIRect? sought = EventModeEnterBtn.ShowAll(m_Fairs, wanted)?.Rect;
         ShowTimes();
-        foreach (UIMenuDoor card in m_ScrollRect.Content.Object.GetAllBelow<UIMenuDoor>())
+        foreach (UIMenuDoor card in m_ScrollRect.Content.Object.GetAllInChildren<UIMenuDoor>())
         {
             card.m_Pointer?.Active = card.m_Menu == wanted;
             if (card.m_Menu == wanted) sought = card.Rect;
@@ -50,7 +50,7 @@ public sealed class UILobbyModeStart : UIPopupBase
 
     void BringToMiddle(UIRect card)
     {
-        float place = UISpace.MiddleOf(card).X - UISpace.MiddleOf(m_ScrollRect.Rect).X;
+        float place = UISpace.CenterOf(card).X - UISpace.CenterOf(m_ScrollRect.Rect).X;
         m_ScrollRect.Offset = new Vector2(Math.Clamp(m_ScrollRect.Offset.X + place, 0f, m_ScrollRect.Range.X), 0f);
     }
 

@@ -45,7 +45,7 @@ public sealed class UIMenuDoor : Component
 
     public void RefreshLock()
     {
-        bool isUnlockedHere = Object.GetBelow<ModeLevelChecker>(hidden: true) is not null
+        bool isUnlockedHere = Object.GetInChildren<ModeLevelChecker>(hidden: true) is not null
             && ModeLevelChecker.GetModeState(m_Menu) == MODEBTN_STATE.WAIT_TOUCH;
         string? reason = isUnlockedHere || Array.Exists(m_Others, Windows.GetMenuOpenConditions) ? null : Windows.WhatOpens(m_Menu);
         m_Lock?.Active = reason is not null;

@@ -107,9 +107,9 @@ public sealed class AnimationStatePlayer : Component
         (state.Speed, state.Time) = speed < 0f ? (-1f, state.Length) : (speed, 0f);
         finishing?.Stop();
         Free();
-        if (state.Finite && isSkip) state.Time = speed < 0f ? 0f : state.Length;
+        if (state.IsFinite && isSkip) state.Time = speed < 0f ? 0f : state.Length;
         player.Play(state);
-        if (state.Finite && (finishCallback is not null || isAnimationPlayingTouchBlock))
+        if (state.IsFinite && (finishCallback is not null || isAnimationPlayingTouchBlock))
             finishing = StartRoutine(Finish(state, finishCallback));
         return state;
     }

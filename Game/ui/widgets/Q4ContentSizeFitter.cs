@@ -8,7 +8,7 @@ public sealed class Q4ContentSizeFitter : ContentFitter
     /// <summary>Whether the text has reached the maximum width.</summary>
     public bool Wraps { get; private set; }
 
-    protected override float MostWidth => maxWidth;
+    protected override float MaxWidth => maxWidth;
 
     protected override void OnWidthFound(float wanted)
     {

@@ -14,11 +14,11 @@ public sealed class Q4InputField : InputField
 
     public Action<bool>? OnInteractable { set => press.Watch(value); }
 
-    protected override bool MayFocus => press.Allowed;
+    protected override bool CanFocus => press.Allowed;
 
     /// <summary>Prevents the key that submits the text from also answering a message that has appeared meanwhile.</summary>
-    protected override bool MaySubmit =>
-        UIWindowManager.Instance is not { } windows || windows.UppermostPopup == Object.GetAbove<UIPopupBase>();
+    protected override bool CanSubmit =>
+        UIWindowManager.Instance is not { } windows || windows.UppermostPopup == Object.GetInParents<UIPopupBase>();
 
     protected override void OnCreated()
     {

@@ -10,7 +10,7 @@ public sealed class UIFadeInOut : Component
 
     public bool IsPlaying => fadeInOutControlList.Exists(static control => control.IsPlaying);
 
-    protected override void OnCreated() => Object.GetAllBelow(fadeInOutControlList);
+    protected override void OnCreated() => Object.GetAllInChildren(fadeInOutControlList);
 
     public UIFadeInOutControl? GetFadingControl(eFadingEffectType type) =>
         fadeInOutControlList.Find(control => control.FadingEffectType == type);
@@ -24,7 +24,7 @@ public sealed class UIFadeInOut : Component
         float wait = -1f, bool isInputBlock = true)
     {
         if (duration < 0f || IsLeaving) return;
-        Transform canvas = over.Object.GetAbove<UICanvas>()!.Transform;
+        Transform canvas = over.Object.GetInParents<UICanvas>()!.Transform;
         if (!ReferenceEquals(Transform.Parent, canvas))
         {
             Transform.SetParent(canvas, keepWorld: false);

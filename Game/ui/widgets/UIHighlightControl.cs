@@ -7,7 +7,7 @@ public sealed class UIHighlightControl : Component
 {
     UIRect reverseMaskImageRectTransform = null!;
 
-    protected override void OnCreated() => reverseMaskImageRectTransform = Object.GetBelow<ReverseMaskImage>()!.Rect;
+    protected override void OnCreated() => reverseMaskImageRectTransform = Object.GetInChildren<ReverseMaskImage>()!.Rect;
 
     protected override void OnLateFrame()
     {

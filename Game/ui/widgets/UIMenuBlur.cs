@@ -18,7 +18,7 @@ public sealed class UIMenuBlur : Component
     public void ShowBlur()
     {
         int number = ++wanted;
-        ScreenPhoto.Request(BlurSize, picture =>
+        BlurredScreenshot.Request(BlurSize, picture =>
         {
             if (number != wanted) return;
             Show(picture);
@@ -43,7 +43,7 @@ public sealed class UIMenuBlur : Component
     public void OnEnableBackground(bool enable) => blurBackground.Object.Active = enable;
 
     /// <summary>Takes a picture without showing it, and stores it in <see cref="BlurTexture"/>.</summary>
-    public void RenderBlurOneShot(float size) => ScreenPhoto.Request(size, picture =>
+    public void RenderBlurOneShot(float size) => BlurredScreenshot.Request(size, picture =>
     {
         BlurTexture = picture;
         RenderCallback?.Invoke();

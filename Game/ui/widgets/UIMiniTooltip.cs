@@ -43,7 +43,7 @@ public class UIMiniTooltip : Component
 
         Vector2 On(Vector2 point)
         {
-            Vector3 place = layer.InversePoint(target.Point(new Vector3(point, 0f)));
+            Vector3 place = layer.ToLocalPoint(target.Point(new Vector3(point, 0f)));
             return new Vector2(place.X, place.Y) - layer.Bounds.Center;
         }
     }

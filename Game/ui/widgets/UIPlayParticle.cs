@@ -7,7 +7,7 @@ public sealed class UIPlayParticle : Component
 
     protected override void OnStarted()
     {
-        uiParticleRenderers = Object.GetAllBelow<UIParticles>(hidden: true);
+        uiParticleRenderers = Object.GetAllInChildren<UIParticles>(hidden: true);
         foreach (UIParticles particles in uiParticleRenderers) particles.Object.Active = false;
     }
 

@@ -9,7 +9,7 @@ public sealed class UIRaycastFilter : Component, ITouchFilter
 
     public bool Takes(Vector2 point)
     {
-        Vector3 place = collider2D.InversePoint(Rect.Point(new Vector3(point, 0f)));
+        Vector3 place = collider2D.ToLocalPoint(Rect.Point(new Vector3(point, 0f)));
         return collider2D.Bounds.Contains(new Vector2(place.X, place.Y));
     }
 }

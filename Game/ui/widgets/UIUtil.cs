@@ -121,7 +121,7 @@ public static class UIUtil
     /// <summary>Greys out everything below an object, or restores its colours.</summary>
     public static void SetEnableColor(SceneObject obj, bool enable)
     {
-        foreach (Graphic graphic in obj.GetAllBelow<Graphic>(hidden: true)) graphic.Tint = enable ? Color.White : DisabledTint;
+        foreach (Graphic graphic in obj.GetAllInChildren<Graphic>(hidden: true)) graphic.Tint = enable ? Color.White : DisabledTint;
     }
 
     /// <summary>Shows one of several objects and hides the others. An index out of range selects the first or last one.</summary>
@@ -141,7 +141,7 @@ public static class UIUtil
     {
         camera ??= Camera.All.Count > 0 ? Camera.All[0] : null;
         if (camera is null) return Vector2.Zero;
-        Vector3 point = camera.ViewportPoint(worldPosition);
+        Vector3 point = camera.WorldToViewport(worldPosition);
         return new Vector2(point.X - 0.5f, point.Y - 0.5f) * canvas.Size;
     }
 
@@ -149,7 +149,7 @@ public static class UIUtil
     public static Vector2 GetViewPort(UIRect rectTransform, UIRect canvas)
     {
         Area area = rectTransform.Bounds;
-        Vector3 middle = canvas.InversePoint(rectTransform.Point(new Vector3(area.Center, 0f)));
+        Vector3 middle = canvas.ToLocalPoint(rectTransform.Point(new Vector3(area.Center, 0f)));
         return new Vector2((middle.X - canvas.Bounds.X) / canvas.Size.X, 1f - (middle.Y - canvas.Bounds.Y) / canvas.Size.Y);
     }
 
@@ -177,7 +177,7 @@ public static class UIUtil
     /// <summary>Adjusts the length of a list: adds copies of the first entry, or hides surplus entries, which stay in the result.</summary>
     public static List<T> ResizeChildren<T>(Transform parent, int size) where T : Component
     {
-        List<T> children = parent.Object.GetAllBelow<T>(hidden: true);
+        List<T> children = parent.Object.GetAllInChildren<T>(hidden: true);
         children.RemoveAll(child => ReferenceEquals(child.Transform, parent));
         if (children.Count == 0) return children;
         while (children.Count < size)

@@ -11,8 +11,8 @@ public sealed class UI_ImageGauge : Component
 
     protected override void OnCreated()
     {
-        mGaugeBackgroundImages = gaugeBackgroundImagesParent.Object.GetAllBelow<Image>();
-        mGaugeFillImages = gaugeFillImagesPrent.Object.GetAllBelow<Image>();
+        mGaugeBackgroundImages = gaugeBackgroundImagesParent.Object.GetAllInChildren<Image>();
+        mGaugeFillImages = gaugeFillImagesPrent.Object.GetAllInChildren<Image>();
     }
 
     public void HideAll()

@@ -188,7 +188,7 @@ sealed class Belongings : Scenario
         pilot.Tap("OnClickSelectTransferMat");
         pilot.Until("pieces are offered", static () => Windows.MostSignificantPopup is UI_GearSelect);
         pilot.Seconds(0.7f);
-        Windows.MostSignificantPopup!.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
+        Windows.MostSignificantPopup!.Object.GetAllInChildren<UI_GearButton>()[0].OnClickGear();
         pilot.Seconds(0.3f);
         pilot.Picture("hand-on-pick");
         pilot.Tap("OnClickOK");
@@ -235,7 +235,7 @@ sealed class Belongings : Scenario
         pilot.Picture("cards");
         pilot.Tap("OnClickEnchantCard");
         pilot.Seconds(0.5f);
-        Menu.m_SkillCardEnchantPanel.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
+        Menu.m_SkillCardEnchantPanel.Object.GetAllInChildren<UI_GearButton>()[0].OnClickGear();
         pilot.Seconds(0.3f);
         pilot.Picture("feed-card");
         int cards = Bag.GetSkillCardItemCount();
@@ -282,7 +282,7 @@ sealed class Belongings : Scenario
         pilot.Seconds(0.3f);
         pilot.Picture("tick-cards");
         pilot.Tap("PickMany");
-        Menu.m_SellPanel.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
+        Menu.m_SellPanel.Object.GetAllInChildren<UI_GearButton>()[0].OnClickGear();
         pilot.Tap("TakeThemApart");
         pilot.Until("the player is asked", static () => Windows.GetPopup<UI_SkillCardSellMessageBox>() is not null);
         pilot.Seconds(0.7f);
@@ -329,7 +329,7 @@ sealed class Belongings : Scenario
         pilot.Tap("OnClickGearSelect");
         pilot.Until("pieces are offered", static () => Windows.MostSignificantPopup is UI_GearSelect);
         pilot.Seconds(0.7f);
-        Windows.MostSignificantPopup!.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
+        Windows.MostSignificantPopup!.Object.GetAllInChildren<UI_GearButton>()[0].OnClickGear();
         pilot.Tap("OnClickOK");
         pilot.Seconds(0.7f);
         pilot.Picture("ticket");

@@ -104,7 +104,7 @@ sealed class ClanWar : SharedRound
         Pace(pilot, 60);
         pilot.Tap("WarReady");
         Await(pilot, "the clan is heard in the room",
-            static () => Windows.GetMenu<UI_ClanWarRoom>()?.Object.GetBelow<UI_OneLineChat>()?.m_Plate.Object.Active == true);
+            static () => Windows.GetMenu<UI_ClanWarRoom>()?.Object.GetInChildren<UI_OneLineChat>()?.m_Plate.Object.Active == true);
         pilot.Picture("heard");
     }
 

@@ -74,7 +74,7 @@ sealed class LeagueExtras : Scenario
     {
         pilot.Tap("OnClickBooster");
         pilot.Seconds(1f);
-        Touch(pilot, Windows.GetPopup<UI_SingleLeagueBuffBooster>()!.Object.GetBelow<UISingleTreat>()!);
+        Touch(pilot, Windows.GetPopup<UI_SingleLeagueBuffBooster>()!.Object.GetInChildren<UISingleTreat>()!);
         pilot.Picture("treats");
         pilot.Tap("OnClickClose");
         pilot.Seconds(0.5f);

@@ -117,7 +117,7 @@ sealed class LeagueSeasons : Scenario
 
     static void SceneTouch<T>(GamePilot pilot, int index) where T : Component
     {
-        List<T> found = Windows.CurrentMenuBase!.Object.GetAllBelow<T>();
+        List<T> found = Windows.CurrentMenuBase!.Object.GetAllInChildren<T>();
         pilot.Tap((UIRect)found[index].Transform);
         pilot.Seconds(0.5f);
     }

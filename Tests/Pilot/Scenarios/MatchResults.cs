@@ -120,7 +120,7 @@ sealed class MatchResults : Scenario
         pilot.Picture("box");
         pilot.Seconds(2f);
         pilot.Picture("box-open");
-        UI_RewardItem prize = box.Object.GetAllBelow<UI_RewardItem>()[^1];
+        UI_RewardItem prize = box.Object.GetAllInChildren<UI_RewardItem>()[^1];
         prize.OnPointerDown(new PointerEvent());
         pilot.Seconds(0.7f);
         pilot.Picture("prize-held");

@@ -63,7 +63,7 @@ sealed class MenuTour : Scenario
         OpenList(pilot);
         List<string> listed =
         [
-            .. UIWindowManager.Instance!.Topbar!.m_GlobalMenu.Object.GetAllBelow<UIGlobalMenuItem>()
+            .. UIWindowManager.Instance!.Topbar!.m_GlobalMenu.Object.GetAllInChildren<UIGlobalMenuItem>()
                 .Where(static item => !item.iconLock.Active).Select(static item => item.Object.Name),
         ];
         pilot.Press(Key.Back);
@@ -101,7 +101,7 @@ sealed class MenuTour : Scenario
     {
         SceneObject window =
             (UIWindowManager.Instance!.MostSignificantPopup ?? (UIWindowBase)UIWindowManager.Instance.CurrentMenuBase!).Object;
-        return window.GetAllBelow<UIMenuDoor>().Where(static door => door.m_Lock is not { Active: true });
+        return window.GetAllInChildren<UIMenuDoor>().Where(static door => door.m_Lock is not { Active: true });
     }
 
     static void Visit(GamePilot pilot, eMENU_MODE menu, HashSet<eMENU_MODE> seen, Action go)

@@ -89,9 +89,9 @@ sealed class PartyPlay : SharedRound
         pilot.Tap("CardMATCH_SWITCH_MODE");
         StageRound.WaitForMenu<UIProgress>(pilot, "track");
         UI_MatchGameSeasonProgressRewardItem waiting =
-            Windows.GetMenu<UIProgress>()!.Object.GetAllBelow<UI_MatchGameSeasonProgressRewardItem>()
+            Windows.GetMenu<UIProgress>()!.Object.GetAllInChildren<UI_MatchGameSeasonProgressRewardItem>()
                 .First(static step => step.m_Waits.Active);
-        pilot.Tap(UISpace.MiddleOf(waiting.m_Reward.Rect));
+        pilot.Tap(UISpace.CenterOf(waiting.m_Reward.Rect));
         pilot.Until("the prize is there", static () => Windows.GetPopup<UI_RewardPopup>() is not null);
         pilot.Seconds(1.5f);
         pilot.Picture("opened");

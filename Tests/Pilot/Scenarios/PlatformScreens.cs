@@ -27,7 +27,7 @@ sealed class PlatformScreens : Scenario
         pilot.Picture("honour-won");
         ProviderGoogle.showAchievements(static _ => { });
         pilot.Until("the honours are known",
-            static () => SceneObject.Find("UIPopupAchievements")?.GetBelow<UIAchievement>()?.m_Steps.text == "2/10");
+            static () => SceneObject.Find("UIPopupAchievements")?.GetInChildren<UIAchievement>()?.m_Steps.text == "2/10");
         Show(pilot, "honours");
 
         ItemManager.Instance.RefundCostumes.AddRange([new RefundCostume(510001, 300), new RefundCostume(510002, 500)]);

@@ -151,7 +151,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Picture("ready");
         pilot.Tap("OnClcikAnimation1");
         pilot.Seconds(0.8f);
-        pilot.Tap(Windows.GetMenu<UIShareScreenShot>()!.Object.GetAllBelow<UIBoothCaddie>()[1].Object.Name);
+        pilot.Tap(Windows.GetMenu<UIShareScreenShot>()!.Object.GetAllInChildren<UIBoothCaddie>()[1].Object.Name);
         pilot.Seconds(0.4f);
         pilot.Picture("booth");
         pilot.Tap("OnClickCapture");
@@ -175,7 +175,7 @@ sealed class ProfileAndFriends : Scenario
             type = ePHOTO_TYPE.SCORE, course = "MAP_C02", hole = 4, tee = 1, mode = "SINGLE_GAME_MODE_TOUR",
             date = Clock.Now.AddDays(-(int)score), holeScore = score, isNew = true,
         };
-        WorldPhoto.Request(picture => AlbumManager.Instance.SavePhoto(moment, picture));
+        Screenshot.Request(picture => AlbumManager.Instance.SavePhoto(moment, picture));
         pilot.Until("the photo is in the album", () => AlbumManager.Open().Count > before);
     }
 

@@ -46,7 +46,7 @@ sealed partial class RoundPanels : Scenario
         LongPutt(pilot);
         PlacedShot.StartRound(pilot);
         pilot.Seconds(1f);
-        UIMiniTooltipLauncher ability = Hud.UiAbility!.Object.GetBelow<UIMiniTooltipLauncher>()!;
+        UIMiniTooltipLauncher ability = Hud.UiAbility!.Object.GetInChildren<UIMiniTooltipLauncher>()!;
         ability.OnPointerDown(new PointerEvent());
         pilot.Seconds(0.6f);
         pilot.Picture("abilities");

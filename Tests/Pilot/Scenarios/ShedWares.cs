@@ -53,11 +53,11 @@ sealed class ShedWares : Scenario
         string before = Ledger.TellAll();
         Shed.OnClickMakingItem(recipe);
         pilot.Seconds(0.3f);
-        foreach (UI_WorkShopMaterialItem slot in Shed.m_MaterialPanel.Object.GetAllBelow<UI_WorkShopMaterialItem>())
+        foreach (UI_WorkShopMaterialItem slot in Shed.m_MaterialPanel.Object.GetAllInChildren<UI_WorkShopMaterialItem>())
         {
             slot.OnClick();
             pilot.Seconds(0.7f);
-            Windows.GetPopup<UI_WorkShopConditionMaterialSelectPopop>()!.Object.GetAllBelow<UIGoodsCard>()[0].OnClickCard();
+            Windows.GetPopup<UI_WorkShopConditionMaterialSelectPopop>()!.Object.GetAllInChildren<UIGoodsCard>()[0].OnClickCard();
             pilot.Step(2);
             pilot.Picture($"{recipe.id}-pick");
             pilot.Tap("OnClickOK");
@@ -73,13 +73,13 @@ sealed class ShedWares : Scenario
                 || Windows.GetPopup<UIPopupSelectBox>() is not null);
             if (Windows.GetPopup<UIPopupSelectGearBox>() is { } choice)
             {
-                choice.Object.GetAllBelow<UIGoodsCard>()[0].OnClickCard();
+                choice.Object.GetAllInChildren<UIGoodsCard>()[0].OnClickCard();
                 pilot.Step(2);
                 choice.OnClickReceive();
             }
             else
             {
-                Windows.GetPopup<UIPopupSelectBox>()!.Object.GetAllBelow<UI_PopupSelectBoxItem>()[0].OnClickReceive();
+                Windows.GetPopup<UIPopupSelectBox>()!.Object.GetAllInChildren<UI_PopupSelectBoxItem>()[0].OnClickReceive();
                 pilot.Seconds(0.7f);
                 pilot.Tap("OnClickConfirm");
             }

@@ -65,7 +65,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Until("the ways to play are shown", static () => Windows.GetPopup<UILobbyModeStart>() is not null);
         Rest(pilot);
         pilot.Picture("ways");
-        pilot.Tap(UISpace.MiddleOf(Windows.GetPopup<UILobbyModeStart>()!.Object.GetAllBelow<UIMenuDoor>()
+        pilot.Tap(UISpace.CenterOf(Windows.GetPopup<UILobbyModeStart>()!.Object.GetAllInChildren<UIMenuDoor>()
             .Find(static door => door.m_Menu == eMENU_MODE.TEAMMATCH_MAIN)!.Rect));
     }
 
@@ -147,7 +147,7 @@ sealed partial class TeamMatches : Scenario
     }
 
     static List<UITeamMatchMainUser> Teams() =>
-        Windows.GetMenu<UITeamMatchMain>()?.m_userContent.Object.GetAllBelow<UITeamMatchMainUser>() ?? [];
+        Windows.GetMenu<UITeamMatchMain>()?.m_userContent.Object.GetAllInChildren<UITeamMatchMainUser>() ?? [];
 
     static void LookRound(GamePilot pilot)
     {

@@ -25,7 +25,7 @@ sealed class Testers : Scenario
             foreach (string folder in (string[])["Cheat", "Item"]) Select(pilot, folder);
             pilot.Picture("folder");
             Select(pilot, "Gold");
-            SceneObject.Find("UI_CheatWindow")!.GetBelow<CheatParam>()!.m_Input.Content = "1234";
+            SceneObject.Find("UI_CheatWindow")!.GetInChildren<CheatParam>()!.m_Input.Content = "1234";
             pilot.Step();
             pilot.Picture("parameter");
             UIManager.Instance!.AddUITouchBlock("SCENE"); // cheats work even while touches are blocked
@@ -168,7 +168,7 @@ sealed class Testers : Scenario
         pilot.Tap("OnClickSelect");
         pilot.Seconds(0.3f);
         pilot.Picture("boxes");
-        SceneObject.Find("UI_GACHA_CHEAT")!.GetAllBelow<UI_GachaCheatItem>().Skip(3).First().Select();
+        SceneObject.Find("UI_GACHA_CHEAT")!.GetAllInChildren<UI_GachaCheatItem>().Skip(3).First().Select();
         UI_GachaCheat window = SceneObject.Find("UI_GACHA_CHEAT")!.Get<UI_GachaCheat>()!;
         for (int run = 1; run <= 2; run++)
         {
@@ -236,8 +236,8 @@ sealed class Testers : Scenario
             pilot.Picture(tab);
         }
         CheatWindow window = SceneObject.Find("UI_CheatWindow")!.Get<CheatWindow>()!;
-        Vector2 before = window.m_Window.AnchoredPosition, head = UISpace.MiddleOf((UIRect)SceneObject.Find("FullScreenTab")!.Transform);
-        pilot.Drag(UISpace.MiddleOf(window.m_Window), UISpace.MiddleOf(window.m_Window) + new Vector2(0f, 60f));
+        Vector2 before = window.m_Window.AnchoredPosition, head = UISpace.CenterOf((UIRect)SceneObject.Find("FullScreenTab")!.Transform);
+        pilot.Drag(UISpace.CenterOf(window.m_Window), UISpace.CenterOf(window.m_Window) + new Vector2(0f, 60f));
         if (window.m_Window.AnchoredPosition != before) throw new PilotFault("The window moves when the log is dragged.");
         pilot.Drag(head, head + new Vector2(-200f, 100f));
         if (window.m_Window.AnchoredPosition.X >= before.X - 100f) throw new PilotFault("The window can't be dragged.");
@@ -251,6 +251,6 @@ sealed class Testers : Scenario
     static void Select(GamePilot pilot, string name)
     {
         pilot.Seconds(0.3f);
-        SceneObject.Find("UI_CheatWindow")!.GetAllBelow<CheatBtn>().First(button => button.m_Name.text == name).Select();
+        SceneObject.Find("UI_CheatWindow")!.GetAllInChildren<CheatBtn>().First(button => button.m_Name.text == name).Select();
     }
 }

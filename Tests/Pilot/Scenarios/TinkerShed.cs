@@ -57,10 +57,10 @@ sealed class TinkerShed : Scenario
         pilot.Seconds(0.7f);
         for (int slot = 0; slot < 2; slot++)
         {
-            UIWindowManager.Instance.GetMenu<UI_WorkShop>()!.Object.GetAllBelow<UI_WorkShopMaterialItem>()[slot].OnClick();
+            UIWindowManager.Instance.GetMenu<UI_WorkShop>()!.Object.GetAllInChildren<UI_WorkShopMaterialItem>()[slot].OnClick();
             pilot.Seconds(0.7f);
             UI_WorkShopConditionMaterialSelectPopop popup = UIWindowManager.Instance.GetPopup<UI_WorkShopConditionMaterialSelectPopop>()!;
-            popup.Object.GetAllBelow<UIGoodsCard>()[0].OnClickCard();
+            popup.Object.GetAllInChildren<UIGoodsCard>()[0].OnClickCard();
             pilot.Seconds(0.3f);
             pilot.Picture($"pick-{slot + 1}");
             pilot.Tap("OnClickOK");

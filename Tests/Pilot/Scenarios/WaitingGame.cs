@@ -17,7 +17,7 @@ sealed class WaitingGame : Scenario
         pilot.Seconds(1f);
         SceneObject screen = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Patch")!.Make();
         screen.Get<AssetBundleDownloader>()!.Enabled = false;
-        PatchMiniGame game = screen.GetBelow<PatchMiniGame>(hidden: true)!;
+        PatchMiniGame game = screen.GetInChildren<PatchMiniGame>(hidden: true)!;
         game.Object.Active = true;
         pilot.Seconds(0.5f);
         pilot.Picture("aim");

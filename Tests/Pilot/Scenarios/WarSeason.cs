@@ -66,7 +66,7 @@ sealed class WarSeason : Scenario
         Windows.GetPopup<UI_ClanWarGearChangePopup>()!.OnClose();
         pilot.Seconds(0.6f);
         pilot.Touch("WarSignUp");
-        Vector2 pad = UISpace.MiddleOf(SceneObject.Find("Signature")!.Rect);
+        Vector2 pad = UISpace.CenterOf(SceneObject.Find("Signature")!.Rect);
         pilot.Drag(pad - new Vector2(120f, 10f), pad + new Vector2(120f, 20f));
         pilot.Seconds(0.3f);
         pilot.Picture("signed");

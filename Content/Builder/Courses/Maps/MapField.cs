@@ -62,7 +62,7 @@ sealed class MapField
         {
             var ring = new List<SKPoint>();
             for (Crossing at = next.Keys.First(); next.Remove(at, out Crossing following); at = following) ring.Add(PointOf(at, depth));
-            if (AreaOf(ring) >= least) AddSoftly(path, ring);
+            if (AreaOf(ring) >= least) AddSmoothed(path, ring);
         }
         return path.Detach();
     }
@@ -93,7 +93,7 @@ sealed class MapField
     }
 
     /// <summary>Rounds the corners off: the path runs through the middles between the points.</summary>
-    static void AddSoftly(SKPathBuilder path, List<SKPoint> ring)
+    static void AddSmoothed(SKPathBuilder path, List<SKPoint> ring)
     {
         if (ring.Count < 4) return;
         path.MoveTo(Middle(ring[^1], ring[0]));

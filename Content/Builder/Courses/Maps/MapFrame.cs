@@ -10,10 +10,10 @@ sealed class MapFrame
     public const int Width = 360;
     public const int Height = 640;
     const double Edge = 8;
-    const double MostUnits = 2.7;
+    const double MaxScale = 2.7;
 
     /// <summary>A lake that is wider is the sea, and may be cut off.</summary>
-    const double WidestLake = 150;
+    const double MaxLakeWidth = 150;
 
     readonly double left;
     readonly double top;
@@ -23,7 +23,7 @@ sealed class MapFrame
         Box box = Box.Around([.. Shown(ground)], 0);
         box = new Box(box.MinX - 14, box.MinZ - 12, box.MaxX + 14, box.MaxZ + 22);
         double width = (Width - 2 * Edge) / (box.MaxX - box.MinX), height = (Height - 2 * Edge) / (box.MaxZ - box.MinZ);
-        Scale = Math.Min(MostUnits, Math.Min(width, height));
+        Scale = Math.Min(MaxScale, Math.Min(width, height));
         left = (box.MinX + box.MaxX) / 2 - Width / 2 / Scale;
         top = (box.MinZ + box.MaxZ) / 2 + Height / 2 / Scale;
     }
@@ -46,7 +46,7 @@ sealed class MapFrame
             yield return new Spot(tee.X + 5, tee.Z + 5);
         }
         IEnumerable<Spot[]> outlines = ground.Bunkers.Select(bunker => bunker.Points).Append(ground.GreenEdge.Points)
-            .Concat(hole.Lakes.Select(lake => lake.Edge).Where(edge => Box.Around(edge, 0) is var box && box.MaxX - box.MinX < WidestLake));
+            .Concat(hole.Lakes.Select(lake => lake.Edge).Where(edge => Box.Around(edge, 0) is var box && box.MaxX - box.MinX < MaxLakeWidth));
         foreach (Spot point in outlines.SelectMany(outline => outline)) yield return point;
         foreach (HoleFile.Prop landmark in hole.Props.Where(prop => prop.Is is "clubhouse" or "lighthouse" or "windmill" or "fox"))
         {

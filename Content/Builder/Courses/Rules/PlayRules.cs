@@ -19,7 +19,7 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
         CheckLengths();
         CheckLandings();
         CheckPlans();
-        CheckWaysOn();
+        CheckNextShots();
         CheckSight();
     }
 
@@ -95,7 +95,7 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
     }
 
     /// <summary>Checks that a 200 m driver can get nearer to the green from every sensible place without landing in water.</summary>
-    void CheckWaysOn()
+    void CheckNextShots()
     {
         const double Reach = 183;
         List<Spot> places = [.. Places().Where(place => ground.At(place) is { Water: > 3, Bunker: > 0 })];

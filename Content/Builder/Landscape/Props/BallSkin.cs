@@ -21,7 +21,7 @@ static class BallSkin
     public static SKBitmap Paint() => Paint(Body, static _ => { });
 
     /// <param name="main">The line's main colour.</param>
-    public static SKBitmap Paint(SKColor main, SKColor trim) => Paint(Mix(Body, main, BodyTint), canvas =>
+    public static SKBitmap Paint(SKColor main, SKColor trim) => Paint(Lerp(Body, main, BodyTint), canvas =>
     {
         DrawBand(canvas, trim, 66f);
         DrawBand(canvas, main, 46f);
@@ -38,7 +38,7 @@ static class BallSkin
         return skin;
     }
 
-    static SKColor Mix(SKColor a, SKColor b, float share)
+    static SKColor Lerp(SKColor a, SKColor b, float share)
     {
         byte Part(byte from, byte to) => (byte)(from + (to - from) * share);
         return new SKColor(Part(a.Red, b.Red), Part(a.Green, b.Green), Part(a.Blue, b.Blue));

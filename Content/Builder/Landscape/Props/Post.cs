@@ -1,5 +1,5 @@
 using System.Numerics;
-using static Plumefrolic.Content.PlayThings;
+using static Plumefrolic.Content.InteractiveProps;
 
 namespace Plumefrolic.Content;
 

@@ -22,7 +22,7 @@ sealed record PluckedInstrument : Instrument
     /// <summary>The resonances of the wooden body.</summary>
     public Resonance[] Body { get; init; } = [];
 
-    [JsonConverter(typeof(ShortList<Resonance>))]
+    [JsonConverter(typeof(NumberListConverter<Resonance>))]
     public readonly record struct Resonance(double Hertz, double Q, double Decibels);
 
     public override double[] Play(double hertz, int count, double rate, double length, Dice dice)

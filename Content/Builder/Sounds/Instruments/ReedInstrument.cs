@@ -19,7 +19,7 @@ sealed record ReedInstrument : Instrument
 
     public override double[] Play(double hertz, int count, double rate, double length, Dice dice)
     {
-        double[] table = OneSwing(hertz, rate);
+        double[] table = BuildWavetable(hertz, rate);
         double up = Attack * rate / 1000, down = Release * rate / 1000, hold = length * rate / 1000;
         var sound = new double[count];
         double phase = 0, level = 0, step = 0;
@@ -40,7 +40,7 @@ sealed record ReedInstrument : Instrument
         return sound;
     }
 
-    double[] OneSwing(double hertz, double rate)
+    double[] BuildWavetable(double hertz, double rate)
     {
         var table = new double[TableSize + 1];
         for (int k = 1; k <= Harmonics.Length && k * hertz < rate * 0.4; k++)

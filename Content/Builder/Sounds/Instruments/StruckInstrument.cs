@@ -5,7 +5,7 @@ namespace Plumefrolic.Content;
 /// <summary>Bars, blocks and bells: a few partials that die away, each at its own speed.</summary>
 sealed record StruckInstrument : Instrument
 {
-    const double HighestPart = 0.42;
+    const double MaxRateShare = 0.42;
 
     /// <summary>
     /// The note to which the partials' decay times apply. Lower notes ring longer and higher ones shorter; the slope is the exponent.
@@ -17,7 +17,7 @@ sealed record StruckInstrument : Instrument
 
     /// <param name="Ratio">Relative to the note's pitch; negative for a fixed frequency in hertz.</param>
     /// <param name="Milliseconds">The time in which it decays by 60 decibels.</param>
-    [JsonConverter(typeof(ShortList<Partial>))]
+    [JsonConverter(typeof(NumberListConverter<Partial>))]
     public readonly record struct Partial(double Ratio, double Decibels, double Milliseconds);
 
     public override double[] Play(double hertz, int count, double rate, double length, Dice dice)
@@ -28,7 +28,7 @@ sealed record StruckInstrument : Instrument
         {
             bool tuned = partial.Ratio > 0;
             double pitch = tuned ? hertz * partial.Ratio : -partial.Ratio;
-            if (pitch <= rate * HighestPart) Add(sound, partial, pitch, partial.Milliseconds * (tuned ? stretch : 1) * rate / 1000, rate);
+            if (pitch <= rate * MaxRateShare) Add(sound, partial, pitch, partial.Milliseconds * (tuned ? stretch : 1) * rate / 1000, rate);
         }
         int attack = Math.Max(1, (int)(Attack * rate / 1000));
         for (int i = 0; i < Math.Min(attack, count); i++) sound[i] *= (double)i / attack;

@@ -8,5 +8,5 @@ sealed class Line(Bar[] bars)
 {
     public Bar this[int bar] => bars[bar % bars.Length];
 
-    sealed class Reader() : ParsedText<Line>(text => new Line([.. text.Split('|').Select(Bar.Parse)]));
+    sealed class Reader() : ParsedTextConverter<Line>(text => new Line([.. text.Split('|').Select(Bar.Parse)]));
 }

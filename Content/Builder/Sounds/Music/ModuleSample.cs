@@ -9,13 +9,13 @@ sealed record ModuleSample(short[] Data, int Loop, int Pan, (int Notes, int Fine
     const int Highest = 30000;
 
     /// <summary>The sample rate at which modules play middle C.</summary>
-    const double MiddleRate = 8363;
-    const int MiddleNote = 60;
+    const double MiddleCRate = 8363;
+    const int MiddleC = 60;
 
     public static ModuleSample From(double[] sound, double rate, int note, int loop, int pan, double gain)
     {
-        double top = Treatment.Top(sound);
-        double shift = 12 * Math.Log2(rate / MiddleRate) + MiddleNote - note;
+        double top = SoundProcessing.Top(sound);
+        double shift = 12 * Math.Log2(rate / MiddleCRate) + MiddleC - note;
         int notes = (int)Math.Round(shift);
         short[] data = [.. sound.Select(value => (short)(value / top * Highest * gain))];
         return new ModuleSample(data, loop, pan, (notes, (int)Math.Round((shift - notes) * 128)));

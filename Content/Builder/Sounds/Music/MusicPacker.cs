@@ -12,7 +12,7 @@ sealed class MusicPacker : IPacker
     {
         string source = context.ReadText(Songbook.Source);
         var book = SoundFile.Read<Songbook>(source);
-        if (Recipes.ReadIfSound(context) is not { } recipes) return;
+        if (Recipes.ReadOrNull(context) is not { } recipes) return;
         foreach ((string name, Song song) in book.Songs)
         {
             string section = "";

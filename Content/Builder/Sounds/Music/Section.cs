@@ -13,6 +13,6 @@ sealed class Section
     /// <summary>Volumes that differ from the song's.</summary>
     public Dictionary<Voice, int> Mix { get; init; } = [];
 
-    sealed class ChordReader() : ParsedText<string[][]>(text =>
+    sealed class ChordReader() : ParsedTextConverter<string[][]>(text =>
         [.. text.Split('|').Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))]);
 }

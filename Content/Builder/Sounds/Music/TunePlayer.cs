@@ -3,7 +3,7 @@ namespace Plumefrolic.Content;
 /// <summary>A voice that plays a tune. Bars and strings ring on, but a neighbouring note replaces the last one.</summary>
 sealed class TunePlayer(Score score, Voice voice)
 {
-    readonly int?[] sounding = new int?[Channels.Of(voice)];
+    readonly int?[] soundingNotes = new int?[Channels.Of(voice)];
     int turn;
     bool held;
 
@@ -19,9 +19,9 @@ sealed class TunePlayer(Score score, Voice voice)
                 or Voice.Horn or Voice.Squeezebox or Voice.Flute or Voice.Fiddle or Voice.Brass;
             foreach (int note in tone.Notes)
             {
-                int near = tone.Notes.Length > 1 ? -1 : Array.FindIndex(sounding, old => old is { } last && Math.Abs(last - note) <= 2);
-                int part = near >= 0 ? near : turn % sounding.Length;
-                (turn, sounding[part]) = (part + 1, note);
+                int near = tone.Notes.Length > 1 ? -1 : Array.FindIndex(soundingNotes, old => old is { } last && Math.Abs(last - note) <= 2);
+                int part = near >= 0 ? near : turn % soundingNotes.Length;
+                (turn, soundingNotes[part]) = (part + 1, note);
                 score.Put(voice, part, tick, note, tone.Percent);
             }
         }

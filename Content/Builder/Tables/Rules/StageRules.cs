@@ -14,7 +14,7 @@ static class StageRules
         ILookup<string, TableLine> league = tables["SINGLE_LEAGUE_AI"].Rows.ToLookup(row => row["STAGE_ID"]);
         ILookup<string, TableLine> autoPlay = tables["AUTO_PLAY_SCORE_TABLE"].Rows.ToLookup(row => row["STAGE_ID"]);
         int sections = tables["AUTO_PLAY_TABLE"].Named("POW_SECTION_*").Length;
-        HashSet<string> skipped = Known(simulated, "STAGE_ID"), met = Known(rivals, "COURSE");
+        HashSet<string> skipped = ValuesIn(simulated, "STAGE_ID"), met = ValuesIn(rivals, "COURSE");
         string[] holes = stages.Named("COURSE_*"), winds = stages.Named("DIF_*");
         Dictionary<string, double> numbers = tables["COURSE_TABLE"].Rows.DistinctBy(hole => hole["ID"])
             .ToDictionary(hole => hole["ID"], hole => hole.Number("INDEX"));
@@ -56,7 +56,7 @@ static class StageRules
                 $"{sky} is {stage[sky]}, but no hole of the stage has that number.");
     }
 
-    static HashSet<string> Known(TableSheet table, string column) => table.Rows.Count > 0 ? table.Values(column) : [];
+    static HashSet<string> ValuesIn(TableSheet table, string column) => table.Rows.Count > 0 ? table.Values(column) : [];
 
     static void CheckLeague(TableLine stage, TableLine[] players, int holes)
     {

@@ -22,17 +22,17 @@ static class TableRuleKinds
     static TableRule Whole(int whole, string table, string column, string[] by) => tables =>
     {
         foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
-            NeedWhole(group[0], group.Sum(row => row.Number(column)), whole, $"{column} of {Of(group[0], by)}");
+            NeedSum(group[0], group.Sum(row => row.Number(column)), whole, $"{column} of {Of(group[0], by)}");
     };
 
     /// <summary>The numbered columns of each row add up to 100.</summary>
     public static TableRule OddsAcross(string table, string columns) => tables =>
     {
         string[] all = tables[table].Named(columns);
-        foreach (TableLine row in tables[table].Rows) NeedWhole(row, all.Sum(row.Number), 100, columns);
+        foreach (TableLine row in tables[table].Rows) NeedSum(row, all.Sum(row.Number), 100, columns);
     };
 
-    static void NeedWhole(TableLine row, double sum, int whole, string what) =>
+    static void NeedSum(TableLine row, double sum, int whole, string what) =>
         row.Need(Math.Abs(sum - whole) < 1e-6, $"{what} adds up to {Text(sum)}, not {whole}.");
 
     /// <summary>Each row begins where the one before it ends, or one later.</summary>

@@ -6,10 +6,10 @@ namespace Plumefrolic.Content;
 static class TradeRules
 {
     /// <summary>The number of trades after which the search stops.</summary>
-    const int LongestChain = 60;
+    const int MaxChainLength = 60;
 
     /// <summary>The most of the value that trades may return. The loss of a tenth is more than luck can make up for.</summary>
-    const double MostBack = 0.9;
+    const double MaxReturnShare = 0.9;
 
     /// <summary>Everything is worth the most gold that any chain of trades can make of it.</summary>
     public static void CheckGold(TableBook tables)
@@ -18,7 +18,7 @@ static class TradeRules
         var worth = new Dictionary<Thing, double> { [Thing.Gold] = 1 };
         double Worth(IReadOnlyDictionary<Thing, double> pile) => pile.Sum(part => part.Value * worth.GetValueOrDefault(part.Key));
 
-        for (int step = 0; step < LongestChain; step++)
+        for (int step = 0; step < MaxChainLength; step++)
             foreach (Trade trade in trades)
             {
                 double gain = Worth(trade.Result) - Worth(trade.Cost);
@@ -28,7 +28,7 @@ static class TradeRules
                         worth[thing] = Math.Max(worth.GetValueOrDefault(thing), worth.GetValueOrDefault(thing) + gain / count);
             }
         foreach (Trade trade in trades.Where(trade => trade.Cost.Count == 1 && trade.Cost.ContainsKey(Thing.Gold)))
-            trade.Row.Need(Worth(trade.Result) < MostBack * Worth(trade.Cost),
+            trade.Row.Need(Worth(trade.Result) < MaxReturnShare * Worth(trade.Cost),
                 $"{Worth(trade.Cost):0} gold can become {Worth(trade.Result):0} gold by buying, opening, taking apart and selling.");
     }
 

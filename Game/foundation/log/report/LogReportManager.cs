@@ -48,7 +48,7 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
     static IEnumerator Ask(bool takesPicture)
     {
         if (takesPicture)
-            WorldPhoto.RequestScreen(static screen => PictureFiles.Write(ScreenshotFile, screen.Develop(Screen.Size.X / Screen.Size.Y)));
+            Screenshot.RequestScreen(static screen => PictureFiles.Write(ScreenshotFile, screen.ToJpeg(Screen.Size.X / Screen.Size.Y)));
         yield return Wait.FrameEnd;
         UIWindowManager.Instance?.ShowLogReportPopup();
     }
@@ -87,7 +87,7 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
         {
             mail.Attachments.Add(new Attachment(new MemoryStream(File.ReadAllBytes(file)), Path.GetFileName(file)));
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
             LogManager.LogForceError($"{file} can't be attached: {fault.Message}");
         }

@@ -12,7 +12,7 @@ public sealed class uv_move_ani : Component
 
     protected override void OnStarted()
     {
-        m_sMaterial = Object.Get<MeshRenderer>()?.OwnMaterials().FirstOrDefault();
+        m_sMaterial = Object.Get<MeshRenderer>()?.GetOwnMaterials().FirstOrDefault();
         if (m_sMaterial is null) Log.Warn($"uv_move_ani material null: {Object.Path}");
     }
 

@@ -36,7 +36,7 @@ public sealed class RenderTextureManager : Singleton<RenderTextureManager>
 
     static (int Width, int Height) ScreenSize(int shift)
     {
-        float share = PictureScale.OfScreen.Chosen ?? 1f;
+        float share = RenderScale.OfScreen.Chosen ?? 1f;
         return (Math.Max(1, (int)(Screen.Width * share) >> shift), Math.Max(1, (int)(Screen.Height * share) >> shift));
     }
 

@@ -8,7 +8,7 @@ public sealed class TweenGroup : Component
 
     IReadOnlyList<TweenBase>? tweenArray_;
 
-    public IReadOnlyList<TweenBase> TweenArray => tweenArray_ ??= Object.GetAllBelow<TweenBase>();
+    public IReadOnlyList<TweenBase> TweenArray => tweenArray_ ??= Object.GetAllInChildren<TweenBase>();
 
     protected override void OnCreated()
     {

@@ -14,7 +14,7 @@ public sealed class TweenGroupController : Component
     protected override void OnCreated()
     {
         foreach (Transform child in Transform.Children)
-            if (child.Object.GetBelow<TweenGroup>() is { } group) tweenGroupList_.Add(group);
+            if (child.Object.GetInChildren<TweenGroup>() is { } group) tweenGroupList_.Add(group);
     }
 
     protected override void OnStarted()

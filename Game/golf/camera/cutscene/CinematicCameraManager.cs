@@ -47,7 +47,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         get
         {
             foreach (SceneObject cut in cutCameraAnimations.Values)
-                if (cut.GetBelow<Camera>() is { Running: true } camera) return camera;
+                if (cut.GetInChildren<Camera>() is { Running: true } camera) return camera;
             return null;
         }
     }
@@ -87,7 +87,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         }
         SceneObject made = template.Make(cameraRoot!.Transform);
         made.Active = false;
-        foreach (Camera camera in made.GetAllBelow<Camera>(hidden: true))
+        foreach (Camera camera in made.GetAllInChildren<Camera>(hidden: true))
         {
             camera.Depth += DepthAbove;
             camera.CullingMask &= ~Layers.Mask("Drama");
@@ -161,7 +161,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
             stage.Transform.LocalScale = new Vector3(CZoom.Instance.GetStature(golfer.mCharType));
         }
         else stage.Get<CutSceneRoot>()?.AdjustDir();
-        if (stage.GetBelow<Camera>() is not { } eye) return null;
+        if (stage.GetInChildren<Camera>() is not { } eye) return null;
         eye.Viewport = new Area(0f, 0f, 1f, 1f);
         Eye.ShowMainCam(false);
         CinematicCamera camera = (eye.Object.Get<PresetCamera>() is null ? stage : eye.Object).GetOrAdd<CinematicCamera>();
@@ -191,7 +191,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     /// <summary>The second view pushes the first one aside until each fills half of the screen.</summary>
     static IEnumerator Divide(SceneObject first, SceneObject second)
     {
-        (Camera left, Camera right) = (second.GetBelow<Camera>()!, first.GetBelow<Camera>()!);
+        (Camera left, Camera right) = (second.GetInChildren<Camera>()!, first.GetInChildren<Camera>()!);
         for (float width = 1f; ; width = MathF.Max(0.5f, width - Clock.Delta))
         {
             right.Viewport = new Area(1f - width, 0f, width, 1f);

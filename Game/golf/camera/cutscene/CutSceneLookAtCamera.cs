@@ -34,7 +34,7 @@ public sealed class CutSceneLookAtCamera : CutSceneCamera
     {
         base.OnEnabled();
         m_LookOffset = Usual;
-        camera = Object.GetBelow<Camera>();
+        camera = Object.GetInChildren<Camera>();
     }
 
     protected override void FirstLateUpdate()

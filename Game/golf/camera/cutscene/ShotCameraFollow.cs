@@ -28,7 +28,7 @@ public sealed class ShotCameraFollow : ShotCameraBase
     {
         Vector3 velocity = m_kCurVelocity;
         Vector3 next = Follow(target);
-        float near = (Object.GetBelow<Camera>()?.Near ?? 0f) + m_MinDistance;
+        float near = (Object.GetInChildren<Camera>()?.Near ?? 0f) + m_MinDistance;
         if (Vector3.Distance(next, target) <= near) (next, m_kCurVelocity) = (m_kCurPosition, Vector3.Zero);
         if (chasing && Vector3.Distance(target, m_kPreTargetPos) < m_AdjustMinVelocity)
         {

@@ -33,7 +33,7 @@ sealed class SightClearer
     void Note(SceneObject thing)
     {
         looks.Clear();
-        thing.GetAllBelow(looks);
+        thing.GetAllInChildren(looks);
         foreach (MeshRenderer look in looks)
             faded[look] = (faded.TryGetValue(look, out (float Alpha, int) before) ? before.Alpha : Faint, frame);
     }

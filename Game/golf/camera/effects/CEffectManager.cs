@@ -39,7 +39,7 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
         }
         Transform root = template.Make(Transform).Transform;
         for (int i = 0; i < m_sInGameEffect.Length; i++)
-            if (root.FindDeep(INGAMEEFFECTNAME[i]) is { } found) m_sInGameEffect[i] = new CInGameEffect(found.Object);
+            if (root.FindDescendant(INGAMEEFFECTNAME[i]) is { } found) m_sInGameEffect[i] = new CInGameEffect(found.Object);
     }
 
     public bool IsPlaying(INGAMEEFFECT effect) => m_sInGameEffect[(int)effect] is { m_bPlaying: true };

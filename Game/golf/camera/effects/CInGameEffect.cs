@@ -20,10 +20,10 @@ sealed class CInGameEffect
     {
         m_sObject = holder;
         m_sDefaultRotation = holder.Transform.Rotation;
-        m_sParticleSystems = holder.GetAllBelow<ParticleSystem>(hidden: true);
+        m_sParticleSystems = holder.GetAllInChildren<ParticleSystem>(hidden: true);
         startSizes = [.. m_sParticleSystems.Select(static particles => particles.StartSize)];
-        m_sTrailRenderer = holder.GetAllBelow<TrailRenderer>(hidden: true);
-        foreach (MeshRenderer renderer in holder.GetAllBelow<MeshRenderer>(hidden: true))
+        m_sTrailRenderer = holder.GetAllInChildren<TrailRenderer>(hidden: true);
+        foreach (MeshRenderer renderer in holder.GetAllInChildren<MeshRenderer>(hidden: true))
         {
             if (renderer.Materials is not [{ } material, ..] || !material.Name.Contains(DivotMaterial, StringComparison.Ordinal)) continue;
             renderer.Materials = [m_sShotDivotGroundMat = material.Copy()];

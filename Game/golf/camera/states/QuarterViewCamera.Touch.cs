@@ -40,7 +40,7 @@ sealed partial class QuarterViewCamera
     /// </summary>
     void ShowAim()
     {
-        if (m_bPutting || Eye.MainCamera?.ViewportPoint(Target.PinPosition) is not { } seen
+        if (m_bPutting || Eye.MainCamera?.WorldToViewport(Target.PinPosition) is not { } seen
             || seen is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f }) return;
         Dissolve.Begin(CAMERA_FADE_TIME);
         m_fLookOffsetForward = m_fLookOffsetRight = 0f;

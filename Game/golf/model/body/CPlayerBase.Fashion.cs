@@ -75,7 +75,7 @@ public partial class CPlayerBase
     {
         FASHIONTYPE.FT_GLASS => m_sPlayerGlassTransform,
         FASHIONTYPE.FT_BACK => renderer.Object.Name.Contains("_SP2") ? m_sPlayerBackSpine2Transform : m_sPlayerBackTransform,
-        _ => m_sPlayerObject!.Transform.FindDeep(renderer.Transform.Parent!.Object.Name),
+        _ => m_sPlayerObject!.Transform.FindDescendant(renderer.Transform.Parent!.Object.Name),
     };
 
     /// <summary>Puts on a part in the costume menus, and lets the lobby's golfer show it off.</summary>

@@ -26,13 +26,13 @@ public partial class CPlayerBase
 
     void InitTransform(Transform body)
     {
-        m_sPlayerBackTransform = body.FindDeep("Bone001_BACK");
-        m_sPlayerBackSpine2Transform = body.FindDeep("Bip01 Spine2");
-        m_sPlayerGlassTransform = body.FindDeep("Bip01 Head");
-        m_sPlayerNeckTransform = body.FindDeep("Bip01 Neck");
-        m_sPlayerDummyLeftTransform = body.FindDeep("Bip01 Prop2");
-        m_sPlayerDummyRightTransform = body.FindDeep("Bip01 Prop1");
-        m_sBlinkBlendShapeRenderer = body.Object.GetAllBelow<SkinnedRenderer>()
+        m_sPlayerBackTransform = body.FindDescendant("Bone001_BACK");
+        m_sPlayerBackSpine2Transform = body.FindDescendant("Bip01 Spine2");
+        m_sPlayerGlassTransform = body.FindDescendant("Bip01 Head");
+        m_sPlayerNeckTransform = body.FindDescendant("Bip01 Neck");
+        m_sPlayerDummyLeftTransform = body.FindDescendant("Bip01 Prop2");
+        m_sPlayerDummyRightTransform = body.FindDescendant("Bip01 Prop1");
+        m_sBlinkBlendShapeRenderer = body.Object.GetAllInChildren<SkinnedRenderer>()
             .Find(renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal));
         BlendShape[] shapes = m_sBlinkBlendShapeRenderer?.Mesh?.Shapes ?? [];
         m_nBlinkBlendShapeIndex = Math.Max(0, Array.FindLastIndex(shapes, shape => shape.Name.Contains("SMILE01")));
@@ -52,9 +52,9 @@ public partial class CPlayerBase
         string side = gaze == GAZE.AHEAD ? "" : gaze == GAZE.LEFT ? "_L" : "_R";
         Texture? face = color == 1 && side == "" ? m_sPlayerAnimator?.Model?.Texture : ResourceLoader.Load<Texture>(path + side);
         if (face is not { } texture) return;
-        foreach (MeshRenderer renderer in m_sPlayerObject.GetAllBelow<MeshRenderer>())
+        foreach (MeshRenderer renderer in m_sPlayerObject.GetAllInChildren<MeshRenderer>())
             if (renderer.Object.Name.Contains("_HD"))
-                foreach (Material material in renderer.OwnMaterials()) material.Texture = texture;
+                foreach (Material material in renderer.GetOwnMaterials()) material.Texture = texture;
         eyes = (color, gaze);
     }
 

@@ -66,7 +66,7 @@ public partial class CPlayerBase : Component
         Array.Clear(fashions);
         ForgetClubs();
         InitTransform(m_sPlayerObject.Transform);
-        foreach (MeshRenderer renderer in m_sPlayerObject.GetAllBelow<MeshRenderer>()) SetShadow(renderer, useShadow);
+        foreach (MeshRenderer renderer in m_sPlayerObject.GetAllInChildren<MeshRenderer>()) SetShadow(renderer, useShadow);
     }
 
     static void SetShadow(MeshRenderer renderer, bool useShadow) => renderer.CastsShadow = renderer.ReceivesShadow = useShadow;

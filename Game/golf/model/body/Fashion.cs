@@ -13,7 +13,7 @@ sealed record Fashion(int Model, int Color, int HairColor, IReadOnlyList<SceneOb
         var worn = new List<SceneObject>();
         SceneObject part = model.Make();
         if (model.Clips.Count > 0) return new Fashion(numbers.Model, numbers.Color, numbers.HairColor, [CarryWings(part, body, carrierOf)]);
-        foreach (MeshRenderer renderer in part.GetAllBelow<MeshRenderer>())
+        foreach (MeshRenderer renderer in part.GetAllInChildren<MeshRenderer>())
         {
             if (renderer is SkinnedRenderer skinned) skinned.Follow(body.Transform, worn);
             Transform? carrier = renderer is SkinnedRenderer ? null : carrierOf?.Invoke(renderer);
@@ -28,7 +28,7 @@ sealed record Fashion(int Model, int Color, int HairColor, IReadOnlyList<SceneOb
     /// <summary>Wings have their own animation, so they keep their joints.</summary>
     static SceneObject CarryWings(SceneObject part, SceneObject body, Func<MeshRenderer, Transform?>? carrierOf)
     {
-        SkinnedRenderer feathers = part.GetBelow<SkinnedRenderer>()!;
+        SkinnedRenderer feathers = part.GetInChildren<SkinnedRenderer>()!;
         // its colours change towards the tips, which other meshes have elsewhere
         if (ResourceLoader.Load<Material>("Things/wings") is { } look) feathers.Materials = [look.Copy()];
         feathers.Object.Add<BlendTextureByHeight>();
@@ -44,7 +44,7 @@ sealed record Fashion(int Model, int Color, int HairColor, IReadOnlyList<SceneOb
     {
         if (color <= 1 || ResourceLoader.Load<Texture>(string.Format(texturePath, color)) is not { } texture) return;
         foreach (SceneObject part in Objects)
-            foreach (Material own in part.Get<MeshRenderer>()?.OwnMaterials() ?? [])
+            foreach (Material own in part.Get<MeshRenderer>()?.GetOwnMaterials() ?? [])
                 if (material.Length > 0 ? own.Name.Contains(material) : !own.Name.Contains("SKIN") && !own.Name.Contains("HAIR"))
                     own.Texture = texture;
     }

@@ -41,7 +41,7 @@ sealed class HeldClub
         string word = CLUBGROUPMODELNAME[(int)look.clubgroup];
         string prefix = $"CLUB_M{number:00}";
         HeldClub? club = null;
-        if (set.Transform.FindDeep(prefix + word + "_GRIP") is { } grip && set.Transform.FindDeep(prefix + word) is { } head)
+        if (set.Transform.FindDescendant(prefix + word + "_GRIP") is { } grip && set.Transform.FindDescendant(prefix + word) is { } head)
         {
             grip.SetParent(holder, keepWorld: false);
             head.SetParent(grip, keepWorld: false);
@@ -57,19 +57,19 @@ sealed class HeldClub
     {
         string path = string.Format(PathData.CLUB_PATH, $"M{number:00}") + $"{prefix}T{Look.clubcolorid:00}{word}";
         Texture? color = Look.clubcolorid > 1 ? ResourceLoader.Load<Texture>(path) : null;
-        foreach (MeshRenderer renderer in Model.GetAllBelow<MeshRenderer>())
+        foreach (MeshRenderer renderer in Model.GetAllInChildren<MeshRenderer>())
         {
             renderer.CastsShadow = renderer.ReceivesShadow = useShadow;
             if (color is null) continue;
-            foreach (Material material in renderer.OwnMaterials()) material.Texture = color;
+            foreach (Material material in renderer.GetOwnMaterials()) material.Texture = color;
         }
-        Transform? levels = Model.Transform.FindDeep("EFF_" + prefix + word);
+        Transform? levels = Model.Transform.FindDescendant("EFF_" + prefix + word);
         for (int i = 0; i < MAX_CLUB_EFFECT_LEVEL; i++) m_pClubEffect[i] = levels?.Find($"EFF_{prefix}_{i + 1}")?.Object;
         if (Look.clubeffecttype == CLUB_EFFECT_TYPE.Default || Look.effectlevel < 1) return;
         for (int i = 0; i < Parts; i++)
         {
             string part = ((eCLUB_MOON_EFFECT_PART)i).ToString();
-            if (Model.Transform.FindDeep($"{prefix}{word}_{part}_EFFDUMMY") is not { } anchor) continue;
+            if (Model.Transform.FindDescendant($"{prefix}{word}_{part}_EFFDUMMY") is not { } anchor) continue;
             string effect = $"{PathData.EFFECT_PREFAB_CLUB_PATH}EFF_{Look.clubeffecttype}_type_{part[0]}_{word[1]}_{Look.effectlevel:00}";
             m_pClubMoonEffect[i] = CUtil.Instanciate(anchor, effect);
             m_pClubMoonEffectSimple[i] = CUtil.Instanciate(anchor, effect + "_Opp");

@@ -19,7 +19,7 @@ public class PlayerStandRepeater : StateBehaviour
         animator.Values.Fire(rounds < Rounds ? Again : Idle);
     }
 
-    public override void OnLeft(Animator animator)
+    public override void OnExited(Animator animator)
     {
         animator.Values.Forget(Again);
         animator.Values.Forget(Idle);

@@ -72,7 +72,7 @@ public sealed class CPlayerIK : Component
     /// <summary>
     /// Keeps the foot as high above the ground as the animation has it above the golfer's height, and tilts it with the slope.
     /// </summary>
-    void SetFootIKTransform(FootReach foot)
+    void SetFootIKTransform(FootIK foot)
     {
         float height = Transform.Position.Y;
         Vector3 sole = foot.Position - Vector3.Transform(new Vector3(0f, foot.AnkleHeight, 0f), foot.Rotation);

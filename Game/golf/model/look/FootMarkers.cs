@@ -29,16 +29,16 @@ sealed class FootMarkers
         SceneObject made = ResourceLoader.LoadPrefab(Marker)!.Make(golfer);
         made.Name = name;
         MeshRenderer mark = made.Get<MeshRenderer>()!;
-        Material material = mark.OwnMaterials()[0];
+        Material material = mark.GetOwnMaterials()[0];
         (material.Color, material.ShowsThrough) = (tint, true); // otherwise the shoes would hide it
         return mark;
     }
 
-    public void ShowMovement(BodyReach body) => Show(body, first: 2);
+    public void ShowMovement(BodyIK body) => Show(body, first: 2);
 
-    public void ShowGround(BodyReach body) => Show(body, first: 0);
+    public void ShowGround(BodyIK body) => Show(body, first: 0);
 
-    void Show(BodyReach body, int first)
+    void Show(BodyIK body, int first)
     {
         (marks[first].Transform.Position, marks[first].Transform.Rotation) = (body.LeftFoot.Position, body.LeftFoot.Rotation);
         (marks[first + 1].Transform.Position, marks[first + 1].Transform.Rotation) = (body.RightFoot.Position, body.RightFoot.Rotation);

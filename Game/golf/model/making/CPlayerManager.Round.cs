@@ -49,7 +49,7 @@ public static partial class CPlayerManager
         golfer.Feet.SetCollider(MakeCollider(stage, "LeftCollider"), MakeCollider(stage, "RightCollider"));
         MakeCaddie(golfer, deck);
         golfer.ShowModel(isMine);
-        golfer.m_CBall = stage.GetAllBelow<CBall>(hidden: true).FirstOrDefault() ?? MakeBall(golfer, stage);
+        golfer.m_CBall = stage.GetAllInChildren<CBall>(hidden: true).FirstOrDefault() ?? MakeBall(golfer, stage);
         CUtil.EndLoadingTime(loaded);
         return golfer;
     }
@@ -64,7 +64,7 @@ public static partial class CPlayerManager
         (golfer.mVexaID, golfer.m_sPlayerName) = (player.userVexaKey, player.ShownName);
         Add(golfer, isFriend: false);
         golfer.SetAbility();
-        golfer.m_CBall = stage.GetAllBelow<CBall>(hidden: true).FirstOrDefault() ?? MakeBall(golfer, stage);
+        golfer.m_CBall = stage.GetAllInChildren<CBall>(hidden: true).FirstOrDefault() ?? MakeBall(golfer, stage);
         return golfer;
     }
 

@@ -76,7 +76,7 @@ public sealed partial class CPet : Component
         m_sPetObject.Name = "PetObject";
         m_sPetObject.Transform.LocalScale = new Vector3(m_fPetScale = type == WithSisters ? 1f : BigScale);
         if (type == WithSisters) m_sPetObject.Transform.LocalPosition = new Vector3(0f, LowerWithSisters, 0f);
-        m_sPetHeadTransform = m_sPetObject.Transform.FindDeep(HeadBone);
+        m_sPetHeadTransform = m_sPetObject.Transform.FindDescendant(HeadBone);
         m_fPetHeadHeight = m_sPetHeadTransform is { } head ? head.Position.Y - Transform.Position.Y : m_fPetHeadHeight;
         m_sPetAnimator = m_sPetObject.Get<Animator>();
         LoadAnimation(movements);
@@ -96,8 +96,8 @@ public sealed partial class CPet : Component
     static FacialAnimationHelper AnimateFace(SceneObject model)
     {
         FacialAnimationHelper helper = model.Add<FacialAnimationHelper>();
-        foreach (MeshRenderer renderer in model.GetAllBelow<MeshRenderer>())
-            foreach (Material material in renderer.OwnMaterials())
+        foreach (MeshRenderer renderer in model.GetAllInChildren<MeshRenderer>())
+            foreach (Material material in renderer.GetOwnMaterials())
                 if (material.Name.Contains("FACE")) helper.FaceMaterial = material;
         return helper;
     }

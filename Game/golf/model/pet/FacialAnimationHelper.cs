@@ -40,7 +40,7 @@ public sealed class FacialAnimationHelper : Component
         if (animator is not null) animator.Marked -= OnMarked;
     }
 
-    void OnMarked(MovementMark mark)
+    void OnMarked(MovementEvent mark)
     {
         if (mark.Name == nameof(FacialIndex)) FacialIndex(mark.Value);
         else if (mark.Name == nameof(FacialEventSkipCount)) FacialEventSkipCount(mark.Value);

@@ -113,7 +113,7 @@ public sealed partial class FieldEventConferrer
         string name = FieldEventData.Instance.GetFieldItemData(SETITEM_GAMEMODE.MATCH)?.resource ?? "";
         if (name == "" || ResourceLoader.LoadPrefab(PathData.PREFAB_FIELDEVENT_PATH + name) is not { } template) return false;
         thing = template.Make(Transform);
-        parts = thing.GetAllBelow<MeshRenderer>();
+        parts = thing.GetAllInChildren<MeshRenderer>();
         look = parts[0];
         return true;
     }

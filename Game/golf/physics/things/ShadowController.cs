@@ -12,7 +12,7 @@ public sealed class ShadowController : Component
     protected override void OnStarted()
     {
         foreach (MeshRenderer renderer in hierarchyAllApply
-            ? Object.GetAllBelow<MeshRenderer>(hidden: true) : Object.Get<MeshRenderer>() is { } own ? [own] : [])
+            ? Object.GetAllInChildren<MeshRenderer>(hidden: true) : Object.Get<MeshRenderer>() is { } own ? [own] : [])
             (renderer.CastsShadow, renderer.ReceivesShadow) = (isShadowCast, isShadowReceive);
     }
 }

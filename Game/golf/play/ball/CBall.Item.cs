@@ -27,7 +27,7 @@ public sealed partial class CBall
         if (CUtil.Instanciate(Transform, $"{PathData.BALL_PATH}BALL_M{meshNumber:00}") is not { } made) return false;
         m_BallObject?.Destroy();
         m_BallObject = made;
-        look = made.GetBelow<MeshRenderer>();
+        look = made.GetInChildren<MeshRenderer>();
         (m_nBallMeshNumber, m_nBallTextureNumber) = (meshNumber, -1);
         EnableRender(m_bActive);
         return true;
@@ -39,7 +39,7 @@ public sealed partial class CBall
         if (textureNumber == m_nBallTextureNumber) return true;
         string path = $"{PathData.BALL_PATH}Texture/ball_M{m_nBallMeshNumber:00}T{textureNumber:00}";
         if (look is null || ResourceLoader.Load<Texture>(path) is not { } skin) return false;
-        foreach (Material material in look.OwnMaterials()) material.Texture = skin;
+        foreach (Material material in look.GetOwnMaterials()) material.Texture = skin;
         m_nBallTextureNumber = textureNumber;
         return true;
     }

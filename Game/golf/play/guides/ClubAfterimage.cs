@@ -36,7 +36,7 @@ public sealed class ClubAfterimage : Component
     public void StartAfterimage(SceneObject held)
     {
         club.Clear();
-        held.GetAllBelow(club);
+        held.GetAllInChildren(club);
         leaves = info.isOn;
     }
 

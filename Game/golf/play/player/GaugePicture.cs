@@ -17,7 +17,7 @@ public sealed class GaugePicture(CPlayer golfer)
         Vector3 eye = Eye.m_sCurPos;
         bool rests = Vector3.Distance(eye, eyeBefore) < Unmoved;
         eyeBefore = eye;
-        if (rests && golfer.m_bMyPlayer && !golfer.IsAutoPlaying && Engine.m_nDrawingTypeOnGauge > 0 && PictureScale.OfScreen.IsSlow)
+        if (rests && golfer.m_bMyPlayer && !golfer.IsAutoPlaying && Engine.m_nDrawingTypeOnGauge > 0 && RenderScale.OfScreen.IsSlow)
             StillPicture.Hold();
     }
 }

@@ -51,7 +51,7 @@ static class ShotEndLook
     {
         Vector3 cup = CTerrain.Instance.GetHolePos();
         return Vector3.Dot((cup - eye.m_sCurPos) with { Y = 0f }, eye.m_sCurLookVector) > 0f
-            && eye.MainCamera?.ViewportPoint(cup).X is > PictureEdge and < 1f - PictureEdge;
+            && eye.MainCamera?.WorldToViewport(cup).X is > PictureEdge and < 1f - PictureEdge;
     }
 
     static PLAYERANIMATION ChooseGesture(eCLUB_GROUP club, ShotResult shot)

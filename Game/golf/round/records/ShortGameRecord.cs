@@ -35,7 +35,7 @@ public sealed class ShortGameRecord : ShotRecord
     Transform Marker(Transform act)
     {
         if (mBlallPosID != 0) return act.Find(mBlallPosID.ToString()) ?? act;
-        List<Transform> markers = act.Object.GetAllBelow<Transform>();
+        List<Transform> markers = act.Object.GetAllInChildren<Transform>();
         return markers.Count < 2 ? act : markers[RandomSource.Shared.Range(1, markers.Count)];
     }
 

@@ -17,6 +17,6 @@ static class RoundPhoto
             date = ServerClock.GetCurrentTime(),
             isNew = true,
         };
-        WorldPhoto.Request(picture => AlbumManager.Instance.SavePhoto(photo, picture));
+        Screenshot.Request(picture => AlbumManager.Instance.SavePhoto(photo, picture));
     }
 }

@@ -9,7 +9,7 @@ public sealed class ItemDragable : Component, IDragBegin, IDrag, IDragEnd
 
     Vector2 home;
 
-    Slot From => Object.GetAbove<Slot>()!;
+    Slot From => Object.GetInParents<Slot>()!;
 
     /// <summary>A piece that is already in the target slot can't be dragged from the list again.</summary>
     bool IsLocked => From.CurSlotState == SLOT_STATE.ITEM_EQUIP_INVEN;
@@ -28,6 +28,6 @@ public sealed class ItemDragable : Component, IDragBegin, IDrag, IDragEnd
     public void OnDragEnd(PointerEvent pointer)
     {
         m_Icon.Rect.AnchoredPosition = home;
-        if (!IsLocked) Object.GetAbove<ItemInventory>()!.Drop(From, pointer);
+        if (!IsLocked) Object.GetInParents<ItemInventory>()!.Drop(From, pointer);
     }
 }

@@ -21,5 +21,5 @@ public sealed class Slot : Component
     }
 
     /// <summary>A touch does the same as dragging.</summary>
-    public void OnClickSlot() => Object.GetAbove<ItemInventory>()!.Move(this);
+    public void OnClickSlot() => Object.GetInParents<ItemInventory>()!.Move(this);
 }

@@ -15,7 +15,7 @@ public sealed class UIMenuPractice : UIMenuBase
     {
         base.OnEnter(metadata);
         LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
-        List<Q4Toggle> holes = m_Holes.Object.GetAllBelow<Q4Toggle>();
+        List<Q4Toggle> holes = m_Holes.Object.GetAllInChildren<Q4Toggle>();
         for (int i = 0; i < holes.Count; i++)
         {
             int number = i + 1;

@@ -104,7 +104,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
         m_Looking.text =
             CTextData.GetTextFormat("MATCH_SWITCH_LOOKING", states.Values.Count(static state => state == ePARTY_MEMBER_STATUS.READY));
         m_CupInKeyNotice.Active = CupInBoxKeyManager.Instance.CupInKeyCount < 1 && !m_SearchingPanel.Active;
-        m_EmoticonButton.Object.GetBelow<Q4Button>(hidden: true)!.Interactable = !isReady;
+        m_EmoticonButton.Object.GetInChildren<Q4Button>(hidden: true)!.Interactable = !isReady;
         if (isReady) m_EmoticonButton.Hide();
         m_MySide.Mark(amOwner && partner is not null, isReady);
         if (partner is not null)

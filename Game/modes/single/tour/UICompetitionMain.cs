@@ -104,7 +104,7 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
             CTextData.GetTextFormat("TOUR_GUIDE_LIMIT", CUtil.GetItemName(eITEM_TYPE.SPEND, guide.Item!.table_idx), guide.Most));
 
     public void ShowParticipateCharacter() =>
-        UICompetitionUtil.ShowTeam(Object.GetBelow<UICompetitionGolfer>(hidden: true)!.Transform.Parent!, Tour.GetTeam());
+        UICompetitionUtil.ShowTeam(Object.GetInChildren<UICompetitionGolfer>(hidden: true)!.Transform.Parent!, Tour.GetTeam());
 
     public void OnTouchLeagueInfo() => Windows.ShowPopupCompetitionLeagueInfo();
 

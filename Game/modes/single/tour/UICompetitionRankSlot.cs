@@ -31,7 +31,7 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
 
     CCompetitionRankInfo shown;
 
-    protected override void Show(CCompetitionRankInfo entry) => SetUI(entry, Object.GetAbove<UICompetitionRanks>()!.AreOpen);
+    protected override void Show(CCompetitionRankInfo entry) => SetUI(entry, Object.GetInParents<UICompetitionRanks>()!.AreOpen);
 
     /// <param name="isOpen">Whether the ranks can be seen yet.</param>
     public void SetUI(CCompetitionRankInfo entry, bool isOpen = true)

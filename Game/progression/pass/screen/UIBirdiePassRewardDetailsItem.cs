@@ -48,7 +48,7 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
 
     public void OnClickRewardItem()
     {
-        InfinityCell row = Object.GetAbove<InfinityCell>()!;
+        InfinityCell row = Object.GetInParents<InfinityCell>()!;
         row.ScrollView.TurnTo(row.Index);
         eBIRDIE_PASS_ITEM_STATE state = Pass.StateOf(reward);
         if (state == CHECK) return;

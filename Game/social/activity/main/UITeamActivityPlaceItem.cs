@@ -117,7 +117,7 @@ public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
         if (over is { } place) Transform.Position = place.m_Picture.Transform.Point(new Vector3(0f, place.m_SignHeight, 0f));
     }
 
-    public void OnClick() => Object.GetAbove<UITeamActivityMain>()!.OnClickPlace(m_Place);
+    public void OnClick() => Object.GetInParents<UITeamActivityMain>()!.OnClickPlace(m_Place);
 
     public void OnClickCancelActivity()
     {

@@ -52,5 +52,5 @@ public sealed class UITeamActivityCharacterInfoItem : Component
     public void OnClickCharacter() => clicked(this);
 
     public void OnClickThings() =>
-        Windows.ShowPopupTeamActivityUseOfDuplicateItem([CharacterType], Object.GetAbove<UITeamActivityInfo>()!.Place);
+        Windows.ShowPopupTeamActivityUseOfDuplicateItem([CharacterType], Object.GetInParents<UITeamActivityInfo>()!.Place);
 }

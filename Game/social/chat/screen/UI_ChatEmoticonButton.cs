@@ -21,6 +21,6 @@ public sealed class UI_ChatEmoticonButton : InfinityCell<EmoticonData>
     public void SendEmoticon()
     {
         if (IsLocked) UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_MESSAGE_2");
-        else Object.GetAbove<UI_ChatEmoticon>()!.SendMsgCreateEmoticon(emoticon);
+        else Object.GetInParents<UI_ChatEmoticon>()!.SendMsgCreateEmoticon(emoticon);
     }
 }

@@ -107,7 +107,7 @@ public sealed class UIMoneySkillEffect : Component
     /// <summary>The centre of an element on any layer, relative to the centre of the layer on which the coins fly.</summary>
     internal static Vector2 PlaceOf(UIRect part, UIRect layer)
     {
-        Vector3 place = layer.InversePoint(part.Point(new Vector3(part.Bounds.Center, 0f)));
+        Vector3 place = layer.ToLocalPoint(part.Point(new Vector3(part.Bounds.Center, 0f)));
         return new Vector2(place.X, place.Y) - layer.Bounds.Center;
     }
 }

@@ -37,7 +37,7 @@ public sealed class UI_MoneyAlarm : UIPopupBase
             StopAllRoutines(); // it may be about to close
             bar.Play("TOP_OPEN");
         }
-        foreach (UI_MoneyAlarmItem item in moneyBarTransform.GetAllBelow<UI_MoneyAlarmItem>(hidden: true))
+        foreach (UI_MoneyAlarmItem item in moneyBarTransform.GetAllInChildren<UI_MoneyAlarmItem>(hidden: true))
         {
             List<MoneyEffectData> own = [.. gains.Where(gain => gain.moneyType == item.m_moneyType)];
             if (flights > 0 && item.Object.Active) continue; // it is still counting the previous gain
@@ -58,8 +58,8 @@ public sealed class UI_MoneyAlarm : UIPopupBase
         UIRect counters = moneyBarTransform.Rect;
         counters.AnchoredPosition = home;
         if (UIWindowManager.Instance is not { MenuRootAlpha: > 0f, Topbar: { Object.ActiveInScene: true } bar }
-            || moneyBarTransform.GetAllBelow<UI_MoneyAlarmItem>() is not [.., var last]
-            || bar.Object.GetAllBelow<UI_MoneySlot>()
+            || moneyBarTransform.GetAllInChildren<UI_MoneyAlarmItem>() is not [.., var last]
+            || bar.Object.GetAllInChildren<UI_MoneySlot>()
                 .Find(slot => slot.m_Money == GetMoneyItemType(last.m_moneyType)) is not { } place) return;
         counters.AnchoredPosition += new Vector2(RightOf(place.Rect) - RightOf(counters), 0f);
     }
@@ -76,7 +76,7 @@ public sealed class UI_MoneyAlarm : UIPopupBase
     public bool Counts(eTopbarItemType money) => CounterOf(money) is not null;
 
     UI_MoneyAlarmItem? CounterOf(eTopbarItemType money) =>
-        moneyBarTransform.GetAllBelow<UI_MoneyAlarmItem>().Find(item => item.m_moneyType == money);
+        moneyBarTransform.GetAllInChildren<UI_MoneyAlarmItem>().Find(item => item.m_moneyType == money);
 
     /// <summary>Only shows a gain. The player's money already includes it, or is updated elsewhere.</summary>
     public void ShowMoneyEffectOnly(eTopbarItemType moneyType, UIRect start, int count)

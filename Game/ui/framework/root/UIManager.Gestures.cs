@@ -70,7 +70,7 @@ public sealed partial class UIManager
 
     /// <summary>Sets the distance from which an input counts as a drag. It is short in rounds, where any input may be for aiming.</summary>
     public static void SetDragThreshold(bool ingame) =>
-        Pointers.DragThreshold = ingame ? RoundDragThreshold : MathF.Floor(Screen.Density * Tremble);
+        Pointers.DragThreshold = ingame ? RoundDragThreshold : MathF.Floor(Screen.Dpi * Tremble);
 
     public static int GetTouchCount() => Input.Touches.Count;
 
@@ -152,7 +152,7 @@ public sealed partial class UIManager
         }
         else if (touches.Count == 2 && (Rests(first) || Rests(touches[1])))
         {
-            if (Pointers.OverUi(first.Id) || Pointers.OverUi(touches[1].Id)) return;
+            if (Pointers.IsOverUi(first.Id) || Pointers.IsOverUi(touches[1].Id)) return;
             ReadTwoFingers(first, touches[1], place);
         }
         else if (Rests(first))
@@ -169,7 +169,7 @@ public sealed partial class UIManager
     /// <summary>
     /// Whether an input is for the UI. A popup that is still opening doesn't receive input yet, but already covers everything behind it.
     /// </summary>
-    static bool IsForUi(int id = 0) => Pointers.OverUi(id) || UIWindowManager.Instance?.ExistPopup == true;
+    static bool IsForUi(int id = 0) => Pointers.IsOverUi(id) || UIWindowManager.Instance?.ExistPopup == true;
 
     static bool Rests(in Touch touch) => touch.Phase is TouchPhase.Moved or TouchPhase.Resting;
 

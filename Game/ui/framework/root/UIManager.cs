@@ -64,8 +64,8 @@ public sealed partial class UIManager : SingletonMono<UIManager>
         foreach (UIRect canvas in (ReadOnlySpan<UIRect>)[m_pMainCanvasTransform,
             m_pInGameOverlayCanvasTransform_5, m_pOverlayCanvasTransform_15])
             if (canvas.Object.Get<UIGroup>() is { } group) touchBlockableCanvasGroupList.Add(group);
-        MenuBlur = Object.GetBelow<UIMenuBlur>(hidden: true);
-        FadeInOut = Object.GetBelow<UIFadeInOut>(hidden: true);
+        MenuBlur = Object.GetInChildren<UIMenuBlur>(hidden: true);
+        FadeInOut = Object.GetInChildren<UIFadeInOut>(hidden: true);
     }
 
     protected override void OnFrame() => ReadGestures();
@@ -95,7 +95,7 @@ public sealed partial class UIManager : SingletonMono<UIManager>
         camera ??= Camera.All.Count > 0 ? Camera.All[^1] : null;
         if (camera is null) return Vector3.Zero;
         Vector2 size = canvas?.Size ?? m_pMainCanvasTransform.Size;
-        Vector3 screen = camera.ScreenPoint(worldPoint);
+        Vector3 screen = camera.WorldToScreen(worldPoint);
         return new Vector3(size.X * (screen.X / Screen.Width - 0.5f), size.Y * (0.5f - screen.Y / Screen.Height), screen.Z);
     }
 

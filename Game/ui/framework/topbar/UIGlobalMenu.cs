@@ -54,7 +54,7 @@ public sealed class UIGlobalMenu : Component
 
     void UpdateMenuItem()
     {
-        foreach (UIGlobalMenuItem item in m_List.Object.GetAllBelow<UIGlobalMenuItem>()) item.UpdateState();
+        foreach (UIGlobalMenuItem item in m_List.Object.GetAllInChildren<UIGlobalMenuItem>()) item.UpdateState();
     }
 
     public void Close() => Close(isAnimation: true);

@@ -19,7 +19,7 @@ public sealed class UI_TopBar : Component
     /// <summary>Whether a screen handles the back button itself.</summary>
     public bool BackButtonLock { get; set; }
 
-    protected override void OnCreated() => items = Object.GetBelow<UI_TopBarItemControl>(hidden: true)!;
+    protected override void OnCreated() => items = Object.GetInChildren<UI_TopBarItemControl>(hidden: true)!;
 
     public void Show(eMENU_MODE barMode, UIRect parent)
     {

@@ -34,7 +34,7 @@ public sealed class UI_TopBarItemControl : Component
 
     protected override void OnCreated()
     {
-        foreach (UI_TopBarItem item in Object.GetAllBelow<UI_TopBarItem>(hidden: true)) topbarItemContainer.TryAdd(item.eItemType, item);
+        foreach (UI_TopBarItem item in Object.GetAllInChildren<UI_TopBarItem>(hidden: true)) topbarItemContainer.TryAdd(item.eItemType, item);
     }
 
     protected override void OnEnabled() => Account.OnUpdateMoneyCallback += RefreshMoney;

@@ -21,7 +21,7 @@ public sealed class UI_Topbar_MoneyItem : Component
 
     public void OnClickItem()
     {
-        Object.GetAbove<UI_Topbar_MoneyPopup>()!.Hide();
+        Object.GetInParents<UI_Topbar_MoneyPopup>()!.Hide();
         switch (kind)
         {
             case eITEM_TYPE.CUPIN_KEY: Windows.GoToShelf(GACHA_MENU_PANEL.MONEY, eITEM_TAB.PRODUCT_KEY); break;

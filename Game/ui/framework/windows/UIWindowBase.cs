@@ -114,8 +114,8 @@ public abstract partial class UIWindowBase : Component
     /// <summary>Refreshes everything after a change of language or data. Lists keep their position.</summary>
     public virtual void RefreshRender(bool includeInactive)
     {
-        foreach (Q4Text text in Object.GetAllBelow<Q4Text>(includeInactive)) text.UpdateText();
-        foreach (IFollowsChanges part in Object.GetAllBelow<IFollowsChanges>()) part.Refresh();
+        foreach (Q4Text text in Object.GetAllInChildren<Q4Text>(includeInactive)) text.UpdateText();
+        foreach (IFollowsChanges part in Object.GetAllInChildren<IFollowsChanges>()) part.Refresh();
     }
 
     /// <summary>Callbacks apply to one opening: a window that is shown again starts without any.</summary>

@@ -19,7 +19,7 @@ public static class WindowHandlers
     public static void Bind(UIWindowBase window)
     {
         Dictionary<string, MethodInfo> methods = Known.GetOrAdd(window.GetType(), Collect);
-        foreach (Button button in window.Object.GetAllBelow<Button>(hidden: true))
+        foreach (Button button in window.Object.GetAllInChildren<Button>(hidden: true))
         {
             string name = button.Object.Name;
             if (button.Clicked.Calls(window, name)) continue;
@@ -27,7 +27,7 @@ public static class WindowHandlers
             else if (methods.TryGetValue(name, out MethodInfo? method) && method.GetParameters().Length == 0)
                 button.Clicked.Add(Create<Action>(method, window));
         }
-        foreach (Toggle toggle in window.Object.GetAllBelow<Toggle>(hidden: true))
+        foreach (Toggle toggle in window.Object.GetAllInChildren<Toggle>(hidden: true))
             if (methods.TryGetValue(toggle.Object.Name, out MethodInfo? method) && method.GetParameters().Length == 1
                 && !toggle.Changed.Calls(window, method.Name))
                 toggle.Changed.Add(Create<Action<bool>>(method, window));

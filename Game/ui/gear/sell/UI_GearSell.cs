@@ -72,7 +72,7 @@ public sealed class UI_GearSell : Component
         {
             sellList.ExceptWith(gone);
             m_BtnSell.Interactable = false;
-            foreach (UI_RewardItem gain in m_Gains.Object.GetAllBelow<UI_RewardItem>()) gain.m_EffMoney?.Active = true;
+            foreach (UI_RewardItem gain in m_Gains.Object.GetAllInChildren<UI_RewardItem>()) gain.m_EffMoney?.Active = true;
             m_EffDestroyCoroutine = StartRoutine(DestroyDirection(m_Tiles.Of(gone)));
             return;
         }

@@ -17,7 +17,7 @@ public sealed class UI_GearGolferPick : Component
     public void Show(eCHAR_TYPE bound)
     {
         if (bound != eCHAR_TYPE.NONE) Golfer = bound;
-        if (faces.Count == 0) Object.GetAllBelow(faces, hidden: true);
+        if (faces.Count == 0) Object.GetAllInChildren(faces, hidden: true);
         foreach (CharacterTypeSetter face in faces)
         {
             face.Object.Active = Golfers.hasCharacterSlotFormal(face.charType)

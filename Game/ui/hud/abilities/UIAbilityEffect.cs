@@ -31,7 +31,7 @@ public sealed class UIAbilityEffect : UIGameBase
     {
         home ??= Rect.AnchoredPosition.Y;
         float top = Rect.LocalPosition.Y + Rect.Bounds.Top + home.Value - Rect.AnchoredPosition.Y;
-        float free = Above is { } above ? Transform.Parent!.InversePoint(above.Point(new Vector3(0f, above.Bounds.Y, 0f))).Y - Gap : top;
+        float free = Above is { } above ? Transform.Parent!.ToLocalPoint(above.Point(new Vector3(0f, above.Bounds.Y, 0f))).Y - Gap : top;
         Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = home.Value + MathF.Min(free - top, 0f) };
     }
 

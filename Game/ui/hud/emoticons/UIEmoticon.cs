@@ -13,7 +13,7 @@ public sealed class UIEmoticon : Component
 
     eCHAR_TYPE mCurrentChar = eCHAR_TYPE.NONE;
 
-    IEmoticonStage? Stage => Object.GetAbove<IEmoticonStage>() ?? UIWindowManager.Instance?.InGame?.CurrentUINameCardGroup;
+    IEmoticonStage? Stage => Object.GetInParents<IEmoticonStage>() ?? UIWindowManager.Instance?.InGame?.CurrentUINameCardGroup;
 
     eCHAR_TYPE Speaker => CPlayerManager.MyPlayerInstance()?.mCharType ?? Golfers.GetCharacterDeck(Stage?.Deck ?? eDeckType.match)[0];
 

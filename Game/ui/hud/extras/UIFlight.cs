@@ -41,7 +41,7 @@ public sealed class UIFlight : UIGameBase
     public void Carry(Sprite? picture, UIRect? from, UIRect to, string sound, Action landed)
     {
         SceneObject flying = m_Flying.Copy(Transform);
-        flying.GetBelow<Image>(hidden: true)!.Sprite = picture;
+        flying.GetInChildren<Image>(hidden: true)!.Sprite = picture;
         flying.Active = true;
         Vector2 start = UIMoneySkillEffect.PlaceOf(from ?? m_Found, Rect);
         flights.Add(new Flight { Picture = flying.Rect, From = start, To = to, Sound = sound, Landed = landed });

@@ -152,8 +152,8 @@ public sealed class UIPetInfo : UIGameBase
     public bool TouchButtonAction(Vector2 place)
     {
         if (Golfer?.m_CPet is not { } caddie || caddie.IsDummy() || !caddie.IsActive() || Eye.MainCamera is not { } eye) return false;
-        Vector3 feet = eye.ScreenPoint(caddie.Transform.Position);
-        Vector3 head = eye.ScreenPoint(caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight);
+        Vector3 feet = eye.WorldToScreen(caddie.Transform.Position);
+        Vector3 head = eye.WorldToScreen(caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight);
         var middle = new Vector2((feet.X + head.X) / 2f, Screen.Height - (feet.Y + head.Y) / 2f);
         if (feet.Z <= 0f || Vector2.Distance(middle, place) >= MathF.Abs(feet.Y - head.Y) * Reach) return false;
         caddie.SetAimSubState(AIMSUBSTATE.TOUCHSPIN);

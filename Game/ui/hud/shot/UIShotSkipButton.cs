@@ -5,7 +5,7 @@ public sealed class UIShotSkipButton : UIGameBase
 {
     UIShotSpeedButton? uiShotSpeedButton;
 
-    protected override void OnCreated() => uiShotSpeedButton = Object.GetBelow<UIShotSpeedButton>(hidden: true);
+    protected override void OnCreated() => uiShotSpeedButton = Object.GetInChildren<UIShotSpeedButton>(hidden: true);
 
     public override bool IsActive
     {

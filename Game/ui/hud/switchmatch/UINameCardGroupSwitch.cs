@@ -76,7 +76,7 @@ public sealed class UINameCardGroupSwitch : UINameCardGroupBase
     {
         if (EmoticonDefine.IsBlocked || PlayerOf(player) is not { } speaker) return;
         speaker.Transform.MoveToFront();
-        speaker.Object.GetAbove<UINameCardSwitchParty>()!.Transform.MoveToFront();
+        speaker.Object.GetInParents<UINameCardSwitchParty>()!.Transform.MoveToFront();
         speaker.m_sEmoticon.ShowEmoticon(player, index);
     }
 

@@ -23,7 +23,7 @@ public sealed class UIObserverInfo : UIGameBase
 
     protected override void OnCreated()
     {
-        Object.GetAllBelow(holeButtons, hidden: true);
+        Object.GetAllInChildren(holeButtons, hidden: true);
         Hide();
         RemainTimeDisable();
     }

@@ -132,7 +132,7 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
         yield return Pause(m_3dboxObjInstace.BoxPick());
         m_rewardCardRoot.Active = true;
         UI_RewardItem.ShowAll(m_rewardCardRoot.Transform, items);
-        List<UI_RewardItem> cards = m_rewardCardRoot.GetAllBelow<UI_RewardItem>();
+        List<UI_RewardItem> cards = m_rewardCardRoot.GetAllInChildren<UI_RewardItem>();
         foreach (UI_RewardItem card in cards) card.Transform.LocalScale = default;
         for (int i = 0; i < cards.Count; i++)
         {

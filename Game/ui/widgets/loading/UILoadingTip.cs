@@ -32,7 +32,7 @@ public sealed class UILoadingTip : Component
             shownPanel = panel.prefabname;
             ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_" + panel.prefabname)?.Make(tipContents);
         }
-        tipContents.Object.GetBelow<UILoadingContentsTipBase>()?.Init(panel);
+        tipContents.Object.GetInChildren<UILoadingContentsTipBase>()?.Init(panel);
     }
 
     public void SetTipUI(TipData tip, bool showsIcon)

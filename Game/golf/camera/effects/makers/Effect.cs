@@ -30,7 +30,7 @@ public sealed class Effect : Component
     public void InitParticleInfo()
     {
         emitters.Clear();
-        foreach (ParticleSystem emitter in Object.GetAllBelow<ParticleSystem>(hidden: true))
+        foreach (ParticleSystem emitter in Object.GetAllInChildren<ParticleSystem>(hidden: true))
             emitters.Add(new Whole(emitter, emitter.Rate, emitter.StartSize, emitter.VelocityScale));
     }
 

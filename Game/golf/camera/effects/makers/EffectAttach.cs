@@ -12,7 +12,7 @@ static class EffectAttach
         int slash = name.IndexOf('/');
         TYPE_ROOT_ATTACH type = XMLUtil.StringToEnum(slash < 0 ? name : name[..slash], TYPE_ROOT_ATTACH.MAX);
         Transform? found = Find(type);
-        return slash < 0 ? found : found?.FindDeep(name[(slash + 1)..]) ?? found;
+        return slash < 0 ? found : found?.FindDescendant(name[(slash + 1)..]) ?? found;
     }
 
     static Transform? Find(TYPE_ROOT_ATTACH type)

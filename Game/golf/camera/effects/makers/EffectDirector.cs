@@ -46,7 +46,7 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
                 effect.Object.Add<Effect>().InitParentTransform();
                 effects[effect.Object.Name] = effect.Object;
             }
-        foreach (EffectMaker maker in all.GetAllBelow<EffectMaker>(hidden: true))
+        foreach (EffectMaker maker in all.GetAllInChildren<EffectMaker>(hidden: true))
             if (maker.Object.Get<EffectRecycleCollect>() is null) maker.Object.Add<EffectRecycleCollect>().InitParentTransform();
     }
 
@@ -90,10 +90,10 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
     {
         if (speed == m_fSpeed) return;
         m_fSpeed = speed;
-        Object.GetAllBelow(emitters, hidden: true);
+        Object.GetAllInChildren(emitters, hidden: true);
         foreach (SceneObject effect in effects.Values)
-            if (!effect.Destroyed) effect.GetAllBelow(emitters, hidden: true); // it may be attached to the ball or the caddie
-        CPlayerManager.CurPlayerInstance()?.Object.GetAllBelow(emitters, hidden: true);
+            if (!effect.Destroyed) effect.GetAllInChildren(emitters, hidden: true); // it may be attached to the ball or the caddie
+        CPlayerManager.CurPlayerInstance()?.Object.GetAllInChildren(emitters, hidden: true);
         foreach (ParticleSystem emitter in emitters) emitter.Speed = speed;
         emitters.Clear();
     }
@@ -110,7 +110,7 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
     internal List<IEffectPart> PartsBelow(SceneObject root)
     {
         parts.Clear();
-        root.GetAllBelow(parts, hidden: true);
+        root.GetAllInChildren(parts, hidden: true);
         return parts;
     }
 
@@ -118,7 +118,7 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
     internal List<EffectMaker> MakersBelow(SceneObject root)
     {
         fired.Clear();
-        root.GetAllBelow(fired, hidden: true);
+        root.GetAllInChildren(fired, hidden: true);
         return fired;
     }
 

@@ -18,7 +18,7 @@ public sealed class EffectTroubleMasterPlane : Component
     {
         if (m_sMaterial is null)
         {
-            m_sMaterial = Object.Get<MeshRenderer>()?.OwnMaterials().FirstOrDefault();
+            m_sMaterial = Object.Get<MeshRenderer>()?.GetOwnMaterials().FirstOrDefault();
             m_sDefaultColor = m_sMaterial?.GetColor(Material.TintColor) ?? Color.White;
         }
         Show(IsWanted ? m_sDefaultColor.A : alpha);

@@ -24,7 +24,7 @@ public sealed class FX_ShaderCurve : Component
     protected override void OnCreated()
     {
         MeshRenderer? look = Object.Get<MeshRenderer>();
-        mat = (UseSharedMaterial ? look?.Materials : look?.OwnMaterials())?.FirstOrDefault();
+        mat = (UseSharedMaterial ? look?.Materials : look?.GetOwnMaterials())?.FirstOrDefault();
         shaderProperty = ShaderFloatProperty.ToString();
         startFloat = mat?.GetFloat(shaderProperty) ?? 0f;
     }

@@ -19,7 +19,7 @@ public sealed class NxTextureUVScroll : Component
     {
         texcoord += UVaniRate * Clock.Delta;
         texcoord = new Vector2(texcoord.X % 1f, texcoord.Y % 1f);
-        if (look is { Enabled: true } && look.OwnMaterials() is { } materials && materialIndex < materials.Length)
+        if (look is { Enabled: true } && look.GetOwnMaterials() is { } materials && materialIndex < materials.Length)
             materials[materialIndex].TextureOffset = texcoord;
     }
 }

@@ -9,7 +9,7 @@ public sealed class SetRenderQueue : Component
     {
         if (Object.Get<MeshRenderer>() is { } look)
         {
-            foreach (Material material in look.OwnMaterials()) material.Order = renderQueue;
+            foreach (Material material in look.GetOwnMaterials()) material.Order = renderQueue;
         }
         else if (Object.Get<ParticleSystem>() is { Material: { } shared } particles)
         {

@@ -50,8 +50,8 @@ sealed class FlyingMat
         foreach (MeshRenderer part in carried) part.Nearer = 0f;
         carried.Clear();
         if (golfer?.Feet.IsOnMat != true) return;
-        golfer.Object.GetAllBelow(carried, hidden: true);
-        if (golfer.m_CBall is { } own) carried.AddRange(own.Object.GetAllBelow<MeshRenderer>());
+        golfer.Object.GetAllInChildren(carried, hidden: true);
+        if (golfer.m_CBall is { } own) carried.AddRange(own.Object.GetAllInChildren<MeshRenderer>());
         foreach (MeshRenderer part in carried) part.Nearer = BeforeSlopes;
     }
 

@@ -36,7 +36,7 @@ public sealed class EffectTriggerImpact : EffectTrigger<EffectTriggerImpact>
     public void Play(string path, Vector3 position, Quaternion? rotation = null, float scale = 1f)
     {
         if (Find(path) is not { } makers) return;
-        bool lasts = makers.GetBelow<EffectMaker>(hidden: true) is { m_LifeTime: float.MaxValue };
+        bool lasts = makers.GetInChildren<EffectMaker>(hidden: true) is { m_LifeTime: float.MaxValue };
         Director.Fire(makers, lasts ? TYPE_ROOT_EFFECTMAKER.SKILL_OBJECT : TYPE_ROOT_EFFECTMAKER.NULL, position,
             rotation ?? Quaternion.Identity, scale);
     }

@@ -113,7 +113,7 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
     }
 
     List<UI_MultiFriendlyMatchOptionSpecialRuleSet> RuleSets =>
-        m_SpecialRuleListParent.Object.GetAllBelow<UI_MultiFriendlyMatchOptionSpecialRuleSet>();
+        m_SpecialRuleListParent.Object.GetAllInChildren<UI_MultiFriendlyMatchOptionSpecialRuleSet>();
 
     public void RefreshSpecialRuleList()
     {

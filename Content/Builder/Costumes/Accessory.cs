@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Plumefrolic.Content;
+
+/// <summary>A rigid item on a golfer's head or back. It may have wings, which spread, sway and beat.</summary>
+static class Accessory
+{
+    const int LeftWing = 1;
+    const int RightWing = 2;
+    const float FramesPerSecond = 20f;
+
+    /// <summary>Where wings are joined to the back.</summary>
+    static readonly Vector3 WingJoint = new(0.02f, 0f, -0.03f);
+
+    static readonly string[] Bones = ["Back", "WingL", "WingR"];
+
+    public static int Find(string bone) => bone == "Head" ? 0 : Array.IndexOf(Bones, bone);
+
+    public static Model Build(string name, List<ShapeSkin> skins, Vector3 place, float cell, byte mark)
+    {
+        bool winged = skins.Exists(skin => skin.Solids.Exists(solid => solid.Bone != 0));
+        Bone[] bones = [.. Bones.Take(winged ? 3 : 1).Select((bone, i) =>
+            new Bone(bone, i == 0 ? -1 : 0, JointOf(i, place), Quaternion.Identity, Vector3.One))];
+        ModelMesh mesh = winged ? new ModelMesh(BuildWings(name, skins, place, cell, mark), -1, MeshColorSource.Vertices)
+            : new ModelMesh(ShapeMesher.Build(name + Bones[0], skins, cell, mark), 0, MeshColorSource.Vertices);
+        return new Model(name, bones, [mesh], winged ? [Appear(), Stand(), Idle()] : [], []);
+    }
+
+    /// <summary>Builds both wings as one mesh in which each part follows a single joint.</summary>
+    static Mesh BuildWings(string name, List<ShapeSkin> skins, Vector3 place, float cell, byte mark)
+    {
+        var whole = new MeshBuilder();
+        var hung = new List<VertexSkin>();
+        for (int bone = 0; bone < Bones.Length; bone++)
+        {
+            List<ShapeSkin> carried = [.. skins.Select(skin => Carried(skin, bone)).Where(skin => skin.Solids.Count > 0)];
+            if (carried.Count > 0) whole.Add(ShapeMesher.CreateBuilder(carried, cell, mark));
+            while (hung.Count < whole.Vertices.Count) hung.Add(new VertexSkin { Bone0 = (byte)bone, Weight0 = byte.MaxValue });
+        }
+        Mesh mesh = whole.Build(name + Bones[0]);
+        (mesh.Skin, mesh.BindPoses) =
+            ([.. hung], [.. Enumerable.Range(0, Bones.Length).Select(bone => Matrix4x4.CreateTranslation(-JointOf(bone, place)))]);
+        return mesh;
+    }
+
+    static ShapeSkin Carried(ShapeSkin skin, int bone) => skin with { Solids = [.. skin.Solids.Where(solid => solid.Bone == bone)] };
+
+    static Vector3 JointOf(int bone, Vector3 place) => bone switch
+    {
+        LeftWing => place + WingJoint with { X = -WingJoint.X },
+        RightWing => place + WingJoint,
+        _ => Vector3.Zero,
+    };
+
+    /// <summary>Wings open from folded behind the back to a little beyond wide open, then settle.</summary>
+    static Movement Appear() => Beat("APPEAR", 0.9f, time => 78f * MathF.Exp(-5f * time) * MathF.Cos(7f * time));
+
+    static Movement Stand() => Beat("STAND", 4f, time => 5f - 5f * MathF.Cos(time * MathF.Tau / 4f));
+
+    static Movement Idle() => Beat("IDLE", 1.2f, time => 26f * MathF.Sin(time * MathF.Tau / 0.4f) * MathF.Sin(time * MathF.PI / 1.2f));
+
+    /// <param name="fold">Gives the wings' fold in degrees at a time.</param>
+    static Movement Beat(string name, float length, Func<float, float> fold)
+    {
+        float[] times = [.. Enumerable.Range(0, (int)(length * FramesPerSecond) + 1).Select(frame => frame / FramesPerSecond)];
+        JointTrack Wing(int bone, float side) => new(JointTrack.Kind.Turn, bone, times,
+            [.. times.Select(time => Turn.About(Vector3.UnitY, side * fold(time)).AsVector4())]);
+        return new Movement(name, length, [Wing(LeftWing, -1f), Wing(RightWing, 1f)], [], []);
+    }
+}

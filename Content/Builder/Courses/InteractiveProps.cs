@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Objects that act on every ball: a letterbox sends it through the ground to the same hole's pipe, a trampoline throws it back up. The
+/// game recognises them by the names in <see cref="HoleScene"/>.
+/// </summary>
+static class InteractiveProps
+{
+    public const string Letterbox = "letterbox", Pipe = "postpipe", Trampoline = "trampoline";
+
+    /// <summary>The letterbox's size, in metres.</summary>
+    public const float Width = 4.4f, Height = 4.2f, Length = 2.2f;
+
+    /// <summary>Where a ball leaves the pipe, which leans to its front.</summary>
+    public const float MouthHeight = 2.7f, MouthAhead = 1.5f;
+
+    public const float TrampolineRadius = 4f, TrampolineHeight = 1.1f;
+
+    public static IEnumerable<HoleScene.Marker> Markers(HoleGround ground)
+    {
+        foreach (HoleFile.Prop prop in ground.File.Props)
+        {
+            if (prop is not { At: { } at, Is: Letterbox or Pipe }) continue;
+            (float heading, float size) = ((float)prop.Turn, (float)prop.Size);
+            Vector3 place = prop.Is == Letterbox ? new(0f, Height / 2f, 0f) : new(0f, MouthHeight, MouthAhead);
+            yield return new HoleScene.Marker(prop.Is == Letterbox ? HoleScene.PortalIn : HoleScene.PortalOut,
+                ground.Foot(at) + Vector3.Transform(place * size, Turn.FromEuler(0f, heading, 0f)), heading);
+        }
+    }
+
+    public static IEnumerable<HoleScene.Collider> Colliders(HoleGround ground)
+    {
+        foreach (HoleFile.Prop prop in ground.File.Props)
+        {
+            if (prop is not { At: { } at, Is: Letterbox or Trampoline }) continue;
+            (Vector3 foot, float size) = (ground.Foot(at), (float)prop.Size);
+            var mesh = new ColliderMesh();
+            if (prop.Is == Letterbox) mesh.Box(foot - 0.3f * Vector3.UnitY, Width * size, Length * size, Height * size, (float)prop.Turn);
+            else mesh.Rings(foot, 12, (-1f, TrampolineRadius * size), (TrampolineHeight * size, TrampolineRadius * size),
+                (TrampolineHeight * size, 0f));
+            yield return mesh.Finish((prop.Is == Letterbox ? HoleScene.PortalIn : HoleScene.Bouncer) + "_" + prop.Is, "Object");
+        }
+    }
+}

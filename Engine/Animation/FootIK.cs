@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The target of a foot of an animated body. It starts at the clip's own position; hip and knee bend to follow.</summary>
+public sealed class FootIK
+{
+    readonly Transform thigh;
+    readonly Transform? knee;
+    readonly Transform calf;
+    readonly Transform foot;
+
+    internal FootIK(Transform thigh, Transform? knee, Transform calf, Transform foot, float heightAtRest)
+    {
+        (this.thigh, this.knee, this.calf, this.foot) = (thigh, knee, calf, foot);
+        AnkleHeight = heightAtRest;
+    }
+
+    /// <summary>The ankle, in the world.</summary>
+    public Vector3 Position { get; set; }
+
+    public Quaternion Rotation { get; set; }
+
+    /// <summary>0 for the clip's own position and rotation, 1 for the target.</summary>
+    public float Weight { get; set; }
+
+    /// <summary>Metres from the sole to the ankle.</summary>
+    public float AnkleHeight { get; }
+
+    internal void Begin()
+    {
+        Position = foot.Position;
+        Rotation = foot.Rotation;
+        Weight = 0f;
+    }
+
+    internal void End()
+    {
+        if (Weight <= 0f) return;
+        Quaternion rotation = Quaternion.Slerp(foot.Rotation, Rotation, Weight);
+        Bend(Vector3.Lerp(foot.Position, Position, Weight));
+        foot.Rotation = rotation;
+        // Half a knee's turn keeps the leg thick where it bends.
+        if (knee is not null) knee.LocalRotation = Quaternion.Slerp(Quaternion.Identity, calf.LocalRotation, 0.5f);
+    }
+
+    /// <summary>Bends hip and knee in the plane of the leg until its length fits, then swings it to the target.</summary>
+    void Bend(Vector3 goal)
+    {
+        (Vector3 hip, Vector3 middle, Vector3 ankle) = (thigh.Position, calf.Position, foot.Position);
+        Vector3 axis = Vector3.Cross(ankle - hip, middle - hip);
+        if (axis.LengthSquared() < 1e-10f) axis = -thigh.Right; // a straight leg bends its knee forwards
+        (float upper, float lower) = (Vector3.Distance(hip, middle), Vector3.Distance(middle, ankle));
+        float length = Math.Clamp(Vector3.Distance(hip, goal), MathF.Abs(upper - lower) * 1.001f, (upper + lower) * 0.999f);
+        float atHip = AngleBetween(upper, length, lower) - Turn.Angle(ankle - hip, middle - hip);
+        float atKnee = AngleBetween(upper, lower, length) - Turn.Angle(hip - middle, ankle - middle);
+        thigh.Rotation = Turn.About(axis, atHip) * thigh.Rotation;
+        calf.Rotation = Turn.About(axis, atKnee) * calf.Rotation;
+        thigh.Rotation = Turn.Between(foot.Position - hip, goal - hip) * thigh.Rotation;
+    }
+
+    /// <summary>Degrees between two sides of a triangle.</summary>
+    static float AngleBetween(float a, float b, float opposite) =>
+        MathF.Acos(Math.Clamp((a * a + b * b - opposite * opposite) / (2f * a * b), -1f, 1f)) * 180f / MathF.PI;
+}

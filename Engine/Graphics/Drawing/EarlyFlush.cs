@@ -1,0 +1,29 @@
+namespace Engine;
+
+/// <summary>
+/// A software renderer only starts to draw when a picture is complete, unless it is flushed earlier. In a large picture, an early flush
+/// lets it draw while the next triangles are prepared. In a small one, waking its threads twice costs more than it saves.
+/// </summary>
+static unsafe class EarlyFlush
+{
+    const int TrianglesPerFlush = 60000;
+
+    static int generation;
+    static delegate* unmanaged<void> begin;
+    static int waiting;
+
+    public static void BeginPicture() => waiting = 0;
+
+    public static void Count(int triangles)
+    {
+        waiting += triangles;
+        if (waiting < TrianglesPerFlush) return;
+        waiting = 0;
+        if (generation != Gpu.Generation)
+        {
+            generation = Gpu.Generation;
+            begin = (delegate* unmanaged<void>)DriverCall.Find("glFlush");
+        }
+        if (begin != null) begin();
+    }
+}

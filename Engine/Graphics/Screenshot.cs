@@ -1,0 +1,93 @@
+using System.Numerics;
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A picture of the world, with or without the UI. It can be encoded on any thread.</summary>
+public sealed class Screenshot
+{
+    const int BestQuality = 100;
+
+    static readonly List<Action<Screenshot>> Waiting = [], WaitingForScreen = [];
+
+    readonly byte[] pixels;
+    readonly SKImageInfo info;
+
+    unsafe Screenshot(Raylib_cs.Image screen)
+    {
+        info = new SKImageInfo(screen.Width, screen.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        pixels = new ReadOnlySpan<byte>(screen.Data, info.BytesSize).ToArray();
+    }
+
+    static Screenshot()
+    {
+        Painters.Add(Painters.World + 1, static () => Take(Waiting));
+        Painters.Add(Painters.Ui + 1, static () => Take(WaitingForScreen));
+    }
+
+    internal static bool IsRequested => Waiting.Count + WaitingForScreen.Count > 0;
+
+    /// <summary>Passes on the picture of the next frame. Nothing happens without a window, or while it is minimised.</summary>
+    public static void Request(Action<Screenshot> then)
+    {
+        if (Window.IsDrawn) Waiting.Add(then);
+    }
+
+    /// <summary>The same with everything that is on the screen.</summary>
+    public static void RequestScreen(Action<Screenshot> then)
+    {
+        if (Window.IsDrawn) WaitingForScreen.Add(then);
+    }
+
+    static void Take(List<Action<Screenshot>> waiting)
+    {
+        if (waiting.Count == 0) return;
+        Raylib_cs.Image screen = Window.ReadScreen();
+        var photo = new Screenshot(screen);
+        Raylib.UnloadImage(screen);
+        Action<Screenshot>[] requests = [.. waiting];
+        waiting.Clear();
+        foreach (Action<Screenshot> then in requests) then(photo);
+    }
+
+    /// <summary>The largest centred part with the given aspect ratio, as a JPEG.</summary>
+    /// <param name="size">The size of the result in pixels; null for the original resolution.</param>
+    public byte[] ToJpeg(float widthToHeight, (int Width, int Height)? size = null)
+    {
+        int width = (int)Math.Min(info.Width, info.Height * widthToHeight);
+        int height = (int)Math.Min(info.Height, info.Width / widthToHeight);
+        return EncodeJpeg(SKRect.Create((info.Width - width) / 2, (info.Height - height) / 2, width, height), size ?? (width, height));
+    }
+
+    /// <summary>The part inside a rectangle on the screen, as a JPEG.</summary>
+    public byte[] ToJpeg(UIRect frame)
+    {
+        Matrix3x2 pixels = UISpace.PixelsOf(frame);
+        Vector2 one = Vector2.Transform(frame.Bounds.Min, pixels), other = Vector2.Transform(frame.Bounds.Min + frame.Bounds.Size, pixels);
+        var part = SKRect.Create(MathF.Round(Math.Min(one.X, other.X)), MathF.Round(Math.Min(one.Y, other.Y)),
+            MathF.Round(Math.Abs(one.X - other.X)),
+            MathF.Round(Math.Abs(one.Y - other.Y)));
+        part.Intersect(SKRect.Create(info.Width, info.Height));
+        return EncodeJpeg(part, ((int)part.Width, (int)part.Height));
+    }
+
+    /// <summary>The whole picture as a PNG.</summary>
+    public byte[] ToPng()
+    {
+        using SKImage whole = SKImage.FromPixelCopy(info, pixels);
+        using SKData data = whole.Encode(SKEncodedImageFormat.Png, BestQuality);
+        return data.ToArray();
+    }
+
+    byte[] EncodeJpeg(SKRect part, (int Width, int Height) print)
+    {
+        using SKImage whole = SKImage.FromPixelCopy(info, pixels);
+        using var bitmap = new SKBitmap(new SKImageInfo(print.Width, print.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using (var canvas = new SKCanvas(bitmap))
+            canvas.DrawImage(whole, part, SKRect.Create(print.Width, print.Height),
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using SKData data = bitmap.Encode(SKEncodedImageFormat.Jpeg, BestQuality);
+        return data.ToArray();
+    }
+}
