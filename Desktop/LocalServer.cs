@@ -69,7 +69,7 @@ public sealed class LocalServer : IDisposable
 
     async Task Start(ServerAddress address)
     {
-        server = await GameServer.Start(address, data, clock, new ServerExtras(content, Cheat.IsAllowed));
+        server = await GameServer.Start(address, data, clock, new ServerOptions(content, Cheat.IsAllowed));
         WebDefine.InitAutoURL($"{server.Web}");
         try
         {

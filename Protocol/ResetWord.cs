@@ -11,5 +11,5 @@ public static class ResetWord
     public static sbyte[] Code => [.. Word.Select(letter => (sbyte)letter), 0];
 
     /// <summary>The same followed by 1, which deletes the account completely.</summary>
-    public static sbyte[] FarewellCode => [.. Word.Select(letter => (sbyte)letter), 1];
+    public static sbyte[] DeletionCode => [.. Word.Select(letter => (sbyte)letter), 1];
 }

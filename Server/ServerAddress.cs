@@ -23,7 +23,7 @@ public sealed record ServerAddress(IPEndPoint Web, IPEndPoint Games)
     /// The name or address by which a game has reached the web API. Everything else is at the same place. Behind a router, the server only
     /// knows its own address, which can't be reached from outside.
     /// </summary>
-    public static string FoundBy(HttpRequest request) => IPAddress.TryParse(request.Host.Host, out IPAddress? address) ? NameOf(address)
+    public static string HostOf(HttpRequest request) => IPAddress.TryParse(request.Host.Host, out IPAddress? address) ? NameOf(address)
         : request.Host.HasValue ? request.Host.Host : NameOf(request.HttpContext.Connection.LocalIpAddress!);
 
     public Uri Url => new($"http://{Web}/");

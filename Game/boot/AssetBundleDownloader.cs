@@ -38,11 +38,11 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     bool isOver;
 
     /// <summary>The address of the file with the details of a revision.</summary>
-    public static string CDN_PATCH_URL => deliveryNetwork + DeliveryPlaces.PatchInfo;
+    public static string CDN_PATCH_URL => deliveryNetwork + DeliveryPaths.PatchInfo;
 
-    public static string ScriptInfoUrl => $"{CDN_PATCH_URL}{Utility.GetPlatformName()}/{DeliveryPlaces.ScriptInfo}";
+    public static string ScriptInfoUrl => $"{CDN_PATCH_URL}{Utility.GetPlatformName()}/{DeliveryPaths.ScriptInfo}";
 
-    static string DefaultLink => $"{deliveryNetwork}{DeliveryPlaces.Bundles}{AssetBundleManager.GetBuildRevision()}/";
+    static string DefaultLink => $"{deliveryNetwork}{DeliveryPaths.Bundles}{AssetBundleManager.GetBuildRevision()}/";
 
     static eDownloadStep Step
     {
@@ -216,10 +216,10 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
 
     IEnumerator FetchLists()
     {
-        yield return Fetch(DeliveryClient.GetText(ListUrl(DeliveryPlaces.IgnoreList)), ParseManageFileInfoDownloadIgnoreAssetBundleInfo);
+        yield return Fetch(DeliveryClient.GetText(ListUrl(DeliveryPaths.IgnoreList)), ParseManageFileInfoDownloadIgnoreAssetBundleInfo);
         if (IsAllCached || isDownloadError) yield break;
-        yield return Fetch(DeliveryClient.GetText(ListUrl(DeliveryPlaces.PlayableList)), ParseManageFileInfoPreDownload);
-        yield return Fetch(DeliveryClient.GetText(ListUrl(DeliveryPlaces.CourseList)), ParseManageFileInfoCourseDownloadInfo);
+        yield return Fetch(DeliveryClient.GetText(ListUrl(DeliveryPaths.PlayableList)), ParseManageFileInfoPreDownload);
+        yield return Fetch(DeliveryClient.GetText(ListUrl(DeliveryPaths.CourseList)), ParseManageFileInfoCourseDownloadInfo);
     }
 
     void NextScene()

@@ -17,7 +17,7 @@ public sealed partial class AssetBundleManager
 
     public static string Revision => GetRevision(BaseDownloadingURL);
 
-    public static string GetBuildRevision() => DeliveryPlaces.Revision;
+    public static string GetBuildRevision() => DeliveryPaths.Revision;
 
     /// <summary>
     /// The part of an address that names the revision; by default that of this build. The host is skipped, because its name could contain
@@ -31,7 +31,7 @@ public sealed partial class AssetBundleManager
     public static void SetDevelopmentAssetBundleServerDirty(bool dataPath, string url)
     {
         if (dataPath) DataPatchURL = url;
-        string address = url + Utility.GetPlatformName() + (dataPath ? DeliveryPlaces.TablesSuffix : "") + "/";
+        string address = url + Utility.GetPlatformName() + (dataPath ? DeliveryPaths.TablesSuffix : "") + "/";
         if (address != BaseDownloadingURL) AssetBundleManifestObject = new([]); // the content of the new address isn't known yet
         BaseDownloadingURL = address;
     }

@@ -54,7 +54,7 @@ public sealed partial class AssetBundleManager : Component
 
     /// <summary>Fetches the list of all bundles, or that of the tables alone.</summary>
     public static async Task<AssetBundleManifest> Initialize(bool dataPatch) => AssetBundleManifest.Read(
-        await DeliveryClient.GetBytes(BaseDownloadingURL + Utility.GetPlatformName() + (dataPatch ? DeliveryPlaces.TablesSuffix : "")));
+        await DeliveryClient.GetBytes(BaseDownloadingURL + Utility.GetPlatformName() + (dataPatch ? DeliveryPaths.TablesSuffix : "")));
 
     public static bool IsLoadedAssetBundle(string name) =>
         known.TryGetValue(name, out AssetBundle? bundle) && m_LoadedAssetBundles.GetValueOrDefault(name)?.Hash == bundle.Hash;

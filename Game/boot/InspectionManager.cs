@@ -29,13 +29,13 @@ public sealed class InspectionManager : Singleton<InspectionManager>
     public IEnumerator DownloadActionInfo()
     {
         _inspectionMap = [];
-        return DownloadJsonInfo<DataInspection>(DeliveryPlaces.Inspection, worlds => _inspectionMap = worlds);
+        return DownloadJsonInfo<DataInspection>(DeliveryPaths.Inspection, worlds => _inspectionMap = worlds);
     }
 
     /// <summary>Updates the maintenance state from all sources.</summary>
     public IEnumerator RefreshInspectionProgress()
     {
-        if (_inspectionMap.Count > 0) yield return DownloadJsonInfo<bool>(DeliveryPlaces.InspectionProgress, BindProgressInfo);
+        if (_inspectionMap.Count > 0) yield return DownloadJsonInfo<bool>(DeliveryPaths.InspectionProgress, BindProgressInfo);
         if (Vexa.Instance is not { } platform) yield break;
         platform.CheckVexaMaintenance();
         double end = Clock.RealTime + WAIT_VEXA_RESPONSE_TIME;

@@ -24,7 +24,7 @@ public sealed class ScriptInfo(XDocument document, string revision)
     /// <summary>The address of the tables for this kind of web server; empty if none is given.</summary>
     public string DataLink(WEB_SERVER_TYPE server) =>
         Find("Data", "Link", entry => (string?)entry.Attribute("ServerType") is { } type
-            && (type == DeliveryPlaces.AllServers || type == server.ToString()));
+            && (type == DeliveryPaths.AllServers || type == server.ToString()));
 
     string Find(string kind, string attribute, Func<XElement, bool> fits) =>
         document.Elements("db").Elements(kind).Elements("URLs")

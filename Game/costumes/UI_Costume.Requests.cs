@@ -14,7 +14,7 @@ public sealed partial class UI_Costume
         if (!Outfit.Tried.Any()) Save();
         else if (CanPay(Outfit.Price)) UIWindowManager.Instance?.ShowCostumeBuyConfirm([.. Outfit.Tried], Outfit.Price, Buy);
         else Windows.ShowInstancePopupText(
-            CTextData.GetTextFormat("COSTUME_TOO_DEAR", CUtil.GetMoneyCommaString(Outfit.Price), CUtil.GetItemName(ClothesMoney.Kind, 0)));
+            CTextData.GetTextFormat("COSTUME_TOO_DEAR", CUtil.GetMoneyCommaString(Outfit.Price), CUtil.GetItemName(ClothesCurrency.Kind, 0)));
     }
 
     void Buy()

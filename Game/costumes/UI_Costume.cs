@@ -152,7 +152,7 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
         m_ActiveButton.Interactable = Outfit.IsChanged && wearer.IsOwned;
     }
 
-    static bool CanPay(long price) => price <= CAccountLevelData.Instance.AccountInfo.GetMoneyByType(ClothesMoney.Kind, -1);
+    static bool CanPay(long price) => price <= CAccountLevelData.Instance.AccountInfo.GetMoneyByType(ClothesCurrency.Kind, -1);
 
     public bool IsWorn(UI_EquipCostumeData entry) =>
         entry.IsFree ? !IsPreview && wearer.PartOf(entry.Item) is >= 0 and var part && wearer.Worn(part) == 0

@@ -7,7 +7,7 @@ namespace NetMessage;
 /// <summary>Reads a frame of the chat field by field. See <see cref="ChatFrameWriter"/>.</summary>
 public ref struct ChatFrame(ReadOnlySpan<byte> frame)
 {
-    public const int UsualSize = 4096;
+    public const int DefaultSize = 4096;
 
     /// <summary>Its length is read as a signed number.</summary>
     public const int Longest = short.MaxValue;

@@ -10,7 +10,7 @@ namespace NetMessage;
 /// </summary>
 public sealed class ChatFrameWriter
 {
-    byte[] buffer = new byte[ChatFrame.UsualSize];
+    byte[] buffer = new byte[ChatFrame.DefaultSize];
     int length;
 
     public ChatFrameWriter Begin(ChatPacket id)

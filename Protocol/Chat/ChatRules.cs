@@ -4,7 +4,7 @@ namespace NetMessage;
 public static class ChatRules
 {
     /// <summary>In characters.</summary>
-    public const int LongestLine = 120;
+    public const int MaxLineLength = 120;
 
     /// <summary>The number of stored lines per conversation.</summary>
     public const int Kept = 100;
@@ -14,5 +14,5 @@ public static class ChatRules
     public const int Refused = 0, Done = 1;
 
     /// <summary>The line was sent but not saved, because the server can't write to its disk.</summary>
-    public const int Unkept = 2;
+    public const int NotStored = 2;
 }

@@ -14,14 +14,14 @@ public sealed record AssetBundleManifest(IReadOnlyList<AssetBundle> Bundles)
     public const string Tables = "bundle_default_data_q4data_bundle";
 
     /// <summary>The size limit for a file in bytes, which prevents a malicious server from filling the player's disk.</summary>
-    const long LargestFile = 256 << 20;
+    const long MaxFileSize = 256 << 20;
 
     /// <summary>The size limit for all files together.</summary>
-    const long LargestContent = 4L << 30;
+    const long MaxContentSize = 4L << 30;
 
     /// <summary>Identifies the version of the tables, for games that depend on them.</summary>
     [JsonIgnore]
-    public string TablesRevision => $"{DeliveryPlaces.Revision}.{Bundles.FirstOrDefault(static bundle => bundle.Name == Tables)?.Hash}";
+    public string TablesRevision => $"{DeliveryPaths.Revision}.{Bundles.FirstOrDefault(static bundle => bundle.Name == Tables)?.Hash}";
 
     public byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(this);
 
@@ -30,8 +30,8 @@ public sealed record AssetBundleManifest(IReadOnlyList<AssetBundle> Bundles)
     {
         try
         {
-            if (JsonSerializer.Deserialize<AssetBundleManifest>(json) is { Bundles: { } bundles } manifest && bundles.All(IsSound)
-                && bundles.SelectMany(static bundle => bundle.Files).Sum(static file => file.Size) <= LargestContent
+            if (JsonSerializer.Deserialize<AssetBundleManifest>(json) is { Bundles: { } bundles } manifest && bundles.All(IsValid)
+                && bundles.SelectMany(static bundle => bundle.Files).Sum(static file => file.Size) <= MaxContentSize
                 && bundles.DistinctBy(static bundle => bundle.Name).Count() == bundles.Count) return manifest;
         }
         catch (JsonException fault)
@@ -41,12 +41,12 @@ public sealed record AssetBundleManifest(IReadOnlyList<AssetBundle> Bundles)
         throw new InvalidDataException("It lists no bundles, or invalid ones.");
     }
 
-    static bool IsSound(AssetBundle? bundle) =>
-        bundle is { Name: { Length: > 0 } name, Files: { } files } && files.All(IsSound)
+    static bool IsValid(AssetBundle? bundle) =>
+        bundle is { Name: { Length: > 0 } name, Files: { } files } && files.All(IsValid)
         && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.');
 
-    static bool IsSound(BundledFile? file) =>
-        file is { Size: >= 0 and <= LargestFile, Name: { Length: > 0 } name, Digest: { Length: SHA256.HashSizeInBytes * 2 } digest }
+    static bool IsValid(BundledFile? file) =>
+        file is { Size: >= 0 and <= MaxFileSize, Name: { Length: > 0 } name, Digest: { Length: SHA256.HashSizeInBytes * 2 } digest }
         && digest.All(char.IsAsciiHexDigitLower)
         && !name.Contains('\\') && name.Split('/').All(static part => part is not ("" or "." or ".."));
 }

@@ -4,7 +4,7 @@ namespace NetMessage;
 public sealed class BannedWordTable
 {
     /// <summary>These words contain a banned word only by chance, and "mishit" is common among golfers.</summary>
-    static readonly Trie Innocent = new("mishit", "snigger", "scunthorpe");
+    static readonly Trie AllowedWords = new("mishit", "snigger", "scunthorpe");
 
     readonly Trie words = new();
 
@@ -22,7 +22,7 @@ public sealed class BannedWordTable
         char[] filtered = sentence.ToCharArray();
         for (int i = 0; i < sentence.Length; i++)
         {
-            bool isBanned = !Innocent.Search(sentence, i, out int length) && words.Search(sentence, i, out length);
+            bool isBanned = !AllowedWords.Search(sentence, i, out int length) && words.Search(sentence, i, out length);
             if (isBanned) Array.Fill(filtered, mask, i, length);
             i += Math.Max(length, 1) - 1;
         }

@@ -8,7 +8,7 @@ namespace NetMessage;
 /// <param name="Emoticon">0 for a text note.</param>
 public sealed record ClanNote(string Author, long Player, string Text, int Emoticon)
 {
-    public const int LongestText = 100;
+    public const int MaxTextLength = 100;
 
     /// <returns>Null if it is too long. Escaped characters need more space.</returns>
     public string? Write()

@@ -7,7 +7,7 @@ public readonly record struct CraftLimit(int Most, eDateTimeUnit? Cycle)
 
     /// <param name="made">The number made up to the last time.</param>
     /// <returns>The number made in the current cycle.</returns>
-    public int CountNow(int made, DateTime last, DateTime now) => made > 0 && (last == default || Cycle switch
+    public int CountInCycle(int made, DateTime last, DateTime now) => made > 0 && (last == default || Cycle switch
     {
         eDateTimeUnit.MONTH => (last.Year, last.Month) == (now.Year, now.Month),
         eDateTimeUnit.WEEK => CalendarDays.MondayOf(last) == CalendarDays.MondayOf(now),

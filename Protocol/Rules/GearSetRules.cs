@@ -4,14 +4,14 @@ namespace NetMessage;
 public static class GearSetRules
 {
     /// <summary>The number of active bonuses. A third one, the lowest, is ignored.</summary>
-    const int MostBonuses = 2;
+    const int MaxBonuses = 2;
 
     /// <param name="stepsOf">Returns a set's bonus for a few pieces, and the one for more; null if there is no such set.</param>
     /// <returns>The active bonuses, and the one that is reached but ignored.</returns>
     public static (List<T> Reached, T? Excluded) Of<T>(IReadOnlyList<SetItemSubData> pieces, Func<int, T[]?> stepsOf) where T : GearSetStep
     {
         List<T> reached = [.. Reached(pieces, set => stepsOf(set)?[0]), .. Reached(pieces, set => stepsOf(set)?[1])];
-        if (reached.Count <= MostBonuses) return (reached, null);
+        if (reached.Count <= MaxBonuses) return (reached, null);
         T least = reached.OrderByDescending(static step => step.SetRank).ThenByDescending(static step => step.Count).Last();
         reached.Remove(least);
         return (reached, least);

@@ -15,5 +15,5 @@ public readonly record struct GolferLevel(int Level, int Exp)
 
     /// <summary>The progress towards the next level, from 0 to 1; always 1 on the highest level.</summary>
     /// <param name="steps">The experience needed for each next level.</param>
-    public float ShareOf(IReadOnlyList<int> steps) => Level >= steps.Count ? 1f : (float)Exp / steps[Level - 1];
+    public float GetProgress(IReadOnlyList<int> steps) => Level >= steps.Count ? 1f : (float)Exp / steps[Level - 1];
 }

@@ -38,7 +38,7 @@ public sealed record LearningTimes
     public static TimeSpan ReadLength(string text) => text.Split(':') is [var hours, var minutes, ..]
         ? new TimeSpan(int.Parse(hours, CultureInfo.InvariantCulture), int.Parse(minutes, CultureInfo.InvariantCulture), 0) : TimeSpan.Zero;
 
-    public bool IsThere(DateTime now) => now >= Begin && now <= End;
+    public bool IsOpen(DateTime now) => now >= Begin && now <= End;
 
     /// <summary>The next period for each day. The first one is the current or the next.</summary>
     public IReadOnlyList<LearningSchedule> GetSchedules(DateTime now)

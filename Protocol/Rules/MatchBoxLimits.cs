@@ -4,7 +4,7 @@ namespace NetMessage;
 public static class MatchBoxLimits
 {
     /// <summary>How often the box can be filled before it must be opened.</summary>
-    public const int Fillings = 50;
+    public const int MaxFillings = 50;
 
     public const int HighestLevel = 3;
 }

@@ -10,7 +10,7 @@ public static partial class NameRule
     public const int Shortest = 2, Longest = 12;
 
     /// <summary>The longest introduction of a clan, or of a player who wants to join one.</summary>
-    public const int LongestIntroduction = 50;
+    public const int MaxIntroductionLength = 50;
 
     /// <summary>
     /// Whether a name only contains letters and digits, without spaces, symbols or anything that a label could interpret as markup.

@@ -18,7 +18,7 @@ public sealed class RoundBonus
     {
         if (effect == eABILITY_EFFECT.BIRDPOINT) Percent += value;
         else if (effect is eABILITY_EFFECT.EXP or eABILITY_EFFECT.TEAMEXP) Exp += value;
-        foreach (eSHOT_COMPENSATION kind in BirdPointHelp.KindsOf(effect)) kinds[(int)kind] += value;
+        foreach (eSHOT_COMPENSATION kind in BirdPointEffects.KindsOf(effect)) kinds[(int)kind] += value;
     }
 
     /// <summary>The additional bird points for a good shot of this kind.</summary>

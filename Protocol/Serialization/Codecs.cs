@@ -7,11 +7,11 @@ namespace NetMessage;
 /// <summary>Creates and caches a codec for each type.</summary>
 static class Codecs
 {
-    static readonly ConcurrentDictionary<Type, Codec> Known = new();
+    static readonly ConcurrentDictionary<Type, Codec> Cache = new();
 
     public static Codec<T> Of<T>() => (Codec<T>)Of(typeof(T));
 
-    public static Codec Of(Type type) => Known.GetOrAdd(type, Make);
+    public static Codec Of(Type type) => Cache.GetOrAdd(type, Make);
 
     /// <summary>
     /// Whether the type is sent as in memory. This doesn't apply to bool, because any byte except 0 must be read as true.

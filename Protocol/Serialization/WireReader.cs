@@ -10,13 +10,13 @@ public ref struct WireReader(ReadOnlySpan<byte> bytes)
 
     public T Read<T>() where T : unmanaged
     {
-        if (rest.Length < Unsafe.SizeOf<T>()) return ReadCut<T>();
+        if (rest.Length < Unsafe.SizeOf<T>()) return ReadTruncated<T>();
         T value = MemoryMarshal.Read<T>(rest);
         rest = rest[Unsafe.SizeOf<T>()..];
         return value;
     }
 
-    T ReadCut<T>() where T : unmanaged
+    T ReadTruncated<T>() where T : unmanaged
     {
         T value = default;
         Fill(MemoryMarshal.AsBytes(MemoryMarshal.CreateSpan(ref value, 1)));

@@ -4,12 +4,12 @@ namespace Plumefrolic.Server;
 
 /// <summary>
 /// The data of one player, mostly in the same records that the game uses. It can be read directly, but must be changed through
-/// <see cref="Shelf{T}"/>, which tracks what must be saved.
+/// <see cref="RecordSet{T}"/>, which tracks what must be saved.
 /// </summary>
 sealed class Account(long key, IEnumerable<StoredRecord> stored)
 {
     readonly ILookup<string, StoredRecord> stored = stored.ToLookup(record => record.Kind);
-    readonly Dictionary<Type, IShelf> shelves = [];
+    readonly Dictionary<Type, IRecordSet> shelves = [];
     readonly Queue<Deed> deeds = [];
     readonly List<Action<SqliteConnection>> others = [];
 
@@ -18,12 +18,12 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
     public Profile Profile => The<Profile>();
 
     /// <summary>All records of a kind. Locked, because several players may read a house player at the same time.</summary>
-    public Shelf<T> All<T>() where T : class
+    public RecordSet<T> All<T>() where T : class
     {
         lock (shelves)
         {
-            if (!shelves.TryGetValue(typeof(T), out IShelf? shelf)) shelves[typeof(T)] = shelf = new Shelf<T>(stored[typeof(T).Name]);
-            return (Shelf<T>)shelf;
+            if (!shelves.TryGetValue(typeof(T), out IRecordSet? shelf)) shelves[typeof(T)] = shelf = new RecordSet<T>(stored[typeof(T).Name]);
+            return (RecordSet<T>)shelf;
         }
     }
 
@@ -64,7 +64,7 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
     {
         get
         {
-            foreach (IShelf shelf in shelves.Values)
+            foreach (IRecordSet shelf in shelves.Values)
                 if (shelf.HasChanges) return true;
             return others.Count > 0;
         }
@@ -72,7 +72,7 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
 
     public IReadOnlyList<StoredRecord> TakeChanges() => [.. shelves.Values.SelectMany(shelf => shelf.TakeChanges())];
 
-    public IReadOnlyList<Action<SqliteConnection>> TakeOthers()
+    public IReadOnlyList<Action<SqliteConnection>> TakeOtherChanges()
     {
         Action<SqliteConnection>[] taken = [.. others];
         others.Clear();

@@ -10,7 +10,7 @@ sealed class Accounts(Store store, OnlinePlayers players)
 {
     const int Turns = 1024;
 
-    static readonly TimeSpan BetweenTries = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan RetryDelay = TimeSpan.FromMinutes(1);
 
     readonly Timelines timelines = new(store);
 
@@ -68,7 +68,7 @@ sealed class Accounts(Store store, OnlinePlayers players)
     }
 
     /// <summary>Counts the player's activities and saves all changes. The results must not be sent before.</summary>
-    public ValueTask Settle(Player player)
+    public ValueTask Commit(Player player)
     {
         Account account = player.Account;
         while (account.TakeDeed(out Deed deed)) // one activity can cause another
@@ -81,11 +81,11 @@ sealed class Accounts(Store store, OnlinePlayers players)
     /// account stays unchanged.
     /// </summary>
     /// <returns>Whether the changes were saved.</returns>
-    public async ValueTask<bool> TrySettle(Player player, string what)
+    public async ValueTask<bool> TryCommit(Player player, string what)
     {
         try
         {
-            await Settle(player);
+            await Commit(player);
             return true;
         }
         catch (SqliteException fault)
@@ -121,7 +121,7 @@ sealed class Accounts(Store store, OnlinePlayers players)
             if (!player.HasAccount) player.Account = store.Load(key);
             await PutRight(player);
             visit(player);
-            await Settle(player);
+            await Commit(player);
             player.Finish(null);
             return false;
         }
@@ -139,6 +139,6 @@ sealed class Accounts(Store store, OnlinePlayers players)
     /// <summary>Pays a reward that isn't recorded anywhere else, so it is repeated until it has been saved.</summary>
     public async Task Pay(long key, Action<Player> pay)
     {
-        if (await Visit(key, pay)) store.Clock.After(BetweenTries, () => Pay(key, pay));
+        if (await Visit(key, pay)) store.Clock.After(RetryDelay, () => Pay(key, pay));
     }
 }

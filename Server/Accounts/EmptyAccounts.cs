@@ -7,7 +7,7 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class EmptyAccounts
 {
-    const int DaysKept = 30, MostAtOnce = 500;
+    const int DaysKept = 30, BatchSize = 500;
 
     const string Choose = """
         SELECT player FROM identity WHERE seen < $1 AND NOT EXISTS (SELECT 1 FROM record WHERE player = identity.player
@@ -24,7 +24,7 @@ sealed class EmptyAccounts
         DELETE FROM identity WHERE player = $1 AND seen < $2;
         """;
 
-    static readonly TimeSpan BetweenLooks = TimeSpan.FromHours(1), Pause = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan CheckInterval = TimeSpan.FromHours(1), Pause = TimeSpan.FromSeconds(1);
 
     readonly Store store;
     readonly TimeProvider clock;
@@ -43,7 +43,7 @@ sealed class EmptyAccounts
         {
             long last = Identities.DayOf(clock.Now) - DaysKept;
             using (SqliteConnection database = store.Open())
-            using (SqliteCommand choose = Store.Command(database, Choose, last, MostAtOnce))
+            using (SqliteCommand choose = Store.Command(database, Choose, last, BatchSize))
             using (SqliteDataReader rows = choose.ExecuteReader())
                 while (rows.Read()) found.Add(rows.GetInt64(0));
             if (found.Count > 0) await store.Write(database => found.ForEach(player => Store.Execute(database, Forget, player, last)));
@@ -53,6 +53,6 @@ sealed class EmptyAccounts
             Console.Error.WriteLine($"Accounts that were never used can't be deleted: {fault.Message}");
             found.Clear();
         }
-        clock.After(found.Count == MostAtOnce ? Pause : BetweenLooks, Look);
+        clock.After(found.Count == BatchSize ? Pause : CheckInterval, Look);
     }
 }

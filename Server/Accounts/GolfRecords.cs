@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>Sums up the player's results in all counted rounds: in total, by course, and by the length of putts and chips.</summary>
 static class GolfRecords
 {
-    const int MostOfARound = 1000;
+    const int MaxPerRound = 1000;
 
     /// <param name="deck">The golfers who played. The round of a team isn't added to the records of single golfers.</param>
     /// <param name="whole">The number of holes in a round that can end early, without its play-off.</param>
@@ -53,15 +53,15 @@ static class GolfRecords
 
     static float Longer(float best, float distance) => float.IsFinite(distance) ? Math.Max(best, distance) : best;
 
-    static void Add(Shelf<SHOT_RECORD> records, SHOT_RECORD shots)
+    static void Add(RecordSet<SHOT_RECORD> records, SHOT_RECORD shots)
     {
         if ((eSHOT_RECORD_TYPE)shots.type is <= eSHOT_RECORD_TYPE.NONE or >= eSHOT_RECORD_TYPE.MAX) return;
         SHOT_RECORD record = records[shots.type] ?? new SHOT_RECORD { type = shots.type };
-        for (int i = 0; i < record.shotCnt.Length; i++) record.shotCnt[i] += Math.Clamp(shots.shotCnt[i], 0, MostOfARound);
+        for (int i = 0; i < record.shotCnt.Length; i++) record.shotCnt[i] += Math.Clamp(shots.shotCnt[i], 0, MaxPerRound);
         records.Put(shots.type, record);
     }
 
-    static void Add(Shelf<COURSE_RECORD> records, eCHAR_TYPE golfer, COURSE_RECORD_PACKET round, int bestScore)
+    static void Add(RecordSet<COURSE_RECORD> records, eCHAR_TYPE golfer, COURSE_RECORD_PACKET round, int bestScore)
     {
         long id = (long)round.courseId << 8 | (long)golfer;
         COURSE_RECORD record = records[id] ?? new COURSE_RECORD { charSlot = golfer, courseId = round.courseId, bestScore = bestScore };

@@ -12,7 +12,7 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class Identities(Store store, TimeProvider clock)
 {
-    const int MostUnwritten = 10_000, SecondsOfADay = 86400;
+    const int MaxUnwritten = 10_000, SecondsPerDay = 86400;
 
     readonly record struct Identity(byte[] Token, byte[] Device, long Seen = 0)
     {
@@ -22,7 +22,7 @@ sealed class Identities(Store store, TimeProvider clock)
     /// <summary>Players who logged in while the disk couldn't be written.</summary>
     readonly ConcurrentDictionary<long, Identity> unwritten = [];
 
-    public static long DayOf(DateTime time) => new DateTimeOffset(time).ToUnixTimeSeconds() / SecondsOfADay;
+    public static long DayOf(DateTime time) => new DateTimeOffset(time).ToUnixTimeSeconds() / SecondsPerDay;
 
     /// <summary>Checks a token, and allows its device to log in from now on. Only saves changes.</summary>
     /// <returns>False if the key belongs to another token.</returns>
@@ -49,7 +49,7 @@ sealed class Identities(Store store, TimeProvider clock)
         catch (SqliteException fault)
         {
             Console.Error.WriteLine($"Player {player} was let in, but the login can't be saved yet: {fault.Message}");
-            isAdmitted = unwritten.Count < MostUnwritten && unwritten.GetOrAdd(player, coming).IsOf(coming.Token);
+            isAdmitted = unwritten.Count < MaxUnwritten && unwritten.GetOrAdd(player, coming).IsOf(coming.Token);
             if (isAdmitted) unwritten[player] = coming;
         }
         return isAdmitted;

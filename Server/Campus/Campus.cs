@@ -6,12 +6,12 @@ sealed class Campus(TimeProvider clock)
     const short NoJob = -1;
 
     /// <summary>The largest difference by which the game's clock may be ahead of the server's.</summary>
-    static readonly TimeSpan Haste = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan ClockTolerance = TimeSpan.FromSeconds(5);
 
     static readonly TableRow Box = TableRow.Read("TEAM_ACTIVITY_POINT_TABLE")[0];
 
     /// <summary>The number of points that fills all boxes.</summary>
-    public static readonly int AllFull = Box.Int("CHARGE_MAX") * Box.Int("BOX_MAX");
+    public static readonly int MaxPoints = Box.Int("CHARGE_MAX") * Box.Int("BOX_MAX");
 
     readonly Dictionary<eCAMPUS_PLACE, TableRow> places =
         TableRow.Read("PLACE_UNLOCK_TABLE").ToDictionary(static row => Enum.Parse<eCAMPUS_PLACE>(row.Text("PLACE_TYPE")));
@@ -23,7 +23,7 @@ sealed class Campus(TimeProvider clock)
     public static int AddPoints(Account account, int points)
     {
         int owned = account.The<CAMPUS_INFO>().teamActivityPoint;
-        if (points == 0 || owned >= AllFull) return owned;
+        if (points == 0 || owned >= MaxPoints) return owned;
         account.Change<CAMPUS_INFO>(campus => campus.teamActivityPoint += points);
         return owned + points;
     }
@@ -86,7 +86,7 @@ sealed class Campus(TimeProvider clock)
             if (!request.isCancle)
             {
                 CampusJob job = JobOf(place.placeId, place.activityId);
-                if (place.activityStartTime.ToDateTime() + job.Length > clock.Now + Haste)
+                if (place.activityStartTime.ToDateTime() + job.Length > clock.Now + ClockTolerance)
                     throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
                 (Payment[] things, int points) = job.PayFor(place.activityGrade);
                 answer.rewards = Grant.Pay(account, things);

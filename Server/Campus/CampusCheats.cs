@@ -6,7 +6,7 @@ sealed class CampusCheats
     public void SetPoints(Player player, sGAME_REQ_CHEAT_SET_CAMPUS_COIN request, sGAME_ANS_CHEAT_SET_CAMPUS_COIN answer)
     {
         if (request.campusCoin < 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
-        answer.campusCoin = Math.Min(request.campusCoin, Campus.AllFull); // or the server would open boxes for minutes
+        answer.campusCoin = Math.Min(request.campusCoin, Campus.MaxPoints); // or the server would open boxes for minutes
         player.Account.Change<CAMPUS_INFO>(campus => campus.teamActivityPoint = answer.campusCoin);
     }
 

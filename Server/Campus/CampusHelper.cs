@@ -3,23 +3,23 @@ namespace Plumefrolic.Server;
 /// <summary>A golfer who works on the campus, with all equipment.</summary>
 sealed class CampusHelper(Account account, CHARACTER_INFO golfer)
 {
-    static readonly string[] Born = ["DEFAULT_POW", "DEFAULT_CON", "DEFAULT_IMP", "DEFAULT_MEN", "DEFAULT_PUT"];
+    static readonly string[] BaseStatColumns = ["DEFAULT_POW", "DEFAULT_CON", "DEFAULT_IMP", "DEFAULT_MEN", "DEFAULT_PUT"];
 
     static readonly Dictionary<string, TableRow> Golfers = TableRow.Read("CHARACTER_TABLE").ToDictionary(static row => row.Text("ID"));
 
     readonly GEARITEM[] gear = [.. account.All<GEARITEM>().Where(piece => piece.equipCharSlot == golfer.slotIndex)];
     readonly CADDIE_INFO? caddie = account.All<CADDIE_INFO>().FirstOrDefault(caddie => caddie.equipCharSlot == golfer.slotIndex);
 
-    readonly int[] learned = StatHelp.Of(account, golfer);
+    readonly int[] learned = StatBonuses.Of(account, golfer);
 
     public int Level => golfer.level;
 
     /// <summary>In whole points.</summary>
-    public int StatOf(int stat) => Golfers[$"{(eCHAR_TYPE)golfer.slotIndex}"].Int(Born[stat])
-        + (gear.Sum(piece => piece.totalAbt[stat] + CardIn(piece, stat))
-            + learned[stat] + (caddie is null ? 0 : StatHelp.Of(caddie)[stat])) / AbilityStats.Point;
+    public int StatOf(int stat) => Golfers[$"{(eCHAR_TYPE)golfer.slotIndex}"].Int(BaseStatColumns[stat])
+        + (gear.Sum(piece => piece.totalAbt[stat] + CardStatOf(piece, stat))
+            + learned[stat] + (caddie is null ? 0 : StatBonuses.Of(caddie)[stat])) / AbilityStats.Point;
 
-    int CardIn(GEARITEM piece, int stat) =>
+    int CardStatOf(GEARITEM piece, int stat) =>
         GearCards.In(account, piece.itemUniqueId) is { } card && Goods.StatKindOf(card) == stat ? Goods.StatOf(card) : 0;
 
     public CAMPUS_ACTIVITY_CHAR_INFO Write()

@@ -4,9 +4,9 @@ namespace Plumefrolic.Server;
 sealed class CampusJob(TableRow job, TableRow opening, ILookup<int, TableRow> pay)
 {
     /// <summary>A tolerance for stat bonuses that the server doesn't calculate, such as those of costumes and meals.</summary>
-    const float UncountedHelp = 1.25f;
+    const float StatTolerance = 1.25f;
 
-    static readonly string[] Demands = ["POW", "CON", "IMP", "MEN", "PUT"];
+    static readonly string[] StatColumns = ["POW", "CON", "IMP", "MEN", "PUT"];
 
     public short Id { get; } = (short)job.Int("ACTIVITY_ID");
 
@@ -28,8 +28,8 @@ sealed class CampusJob(TableRow job, TableRow opening, ILookup<int, TableRow> pa
     /// <summary>The best grade that these golfers can reach. It increases by one for each requirement that they meet together.</summary>
     public eCAMPUS_ACTIVITY_GRADE BestGrade(IReadOnlyCollection<CampusHelper> helpers)
     {
-        int met = Demands.Where((demand, stat) => job.Int(demand) > 0
-            && helpers.Sum(helper => helper.StatOf(stat)) * UncountedHelp >= job.Int(demand)).Count();
+        int met = StatColumns.Where((demand, stat) => job.Int(demand) > 0
+            && helpers.Sum(helper => helper.StatOf(stat)) * StatTolerance >= job.Int(demand)).Count();
         if (job.Int("CHAR_LEVEL") is > 0 and var level && helpers.Sum(static helper => helper.Level) >= level) met++;
         return (eCAMPUS_ACTIVITY_GRADE)Math.Min(met, (int)eCAMPUS_ACTIVITY_GRADE.PERFECT);
     }

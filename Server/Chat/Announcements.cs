@@ -17,8 +17,8 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
         """;
 
     const int Shown = 1, Hidden = 2;
-    const int Once = 1, Stays = 2, ComesAgain = 3;
-    const int UsualMinutes = 60;
+    const int Once = 1, Stays = 2, Repeats = 3;
+    const int DefaultMinutes = 60;
 
     /// <summary>Numbered in this order, from 1.</summary>
     static readonly string[] Kinds = ["banner", "bar", "say"];
@@ -36,7 +36,7 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
         try
         {
             lock (lasting)
-                return kind == "end" ? TakeBack(int.Parse(rest, CultureInfo.InvariantCulture)) : Tell(Array.IndexOf(Kinds, kind) + 1, rest);
+                return kind == "end" ? Withdraw(int.Parse(rest, CultureInfo.InvariantCulture)) : Tell(Array.IndexOf(Kinds, kind) + 1, rest);
         }
         catch (Exception fault) when (fault is FormatException or OverflowException or ArgumentException)
         {
@@ -70,8 +70,8 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
             else return Help;
         }
         if (kind == 0 || rest == "") return Help;
-        int view = seconds > 0 ? ComesAgain : minutes > 0 ? Stays : Once;
-        DateTime end = clock.GetUtcNow().UtcDateTime.AddMinutes(minutes > 0 ? minutes : UsualMinutes);
+        int view = seconds > 0 ? Repeats : minutes > 0 ? Stays : Once;
+        DateTime end = clock.GetUtcNow().UtcDateTime.AddMinutes(minutes > 0 ? minutes : DefaultMinutes);
         (line["end_time"], line["view_type"], line["repeat_period"], line["msg"]) = (ChatTime.Write(end), $"{view}", $"{seconds}", rest);
         var told = new Announcement(line, language, end);
         Send(told);
@@ -80,7 +80,7 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
         return $"Shown until {end.ToLocalTime():t}. \"end {last}\" removes it.";
     }
 
-    string TakeBack(int number)
+    string Withdraw(int number)
     {
         if (!lasting.Remove(number, out Announcement told)) return "There is no announcement with this number.";
         told.Line["status"] = Hidden;
@@ -91,7 +91,7 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
     void Send(Announcement told)
     {
         foreach (int language in hall.Guests.Select(static guest => guest.Language).Distinct().ToArray())
-            if (IsFor(told, language)) hall.TellAll(guest => guest.Language == language, Frame(told, language));
+            if (IsFor(told, language)) hall.Broadcast(guest => guest.Language == language, Frame(told, language));
     }
 
     /// <summary>Sends the active announcements to a player who has just connected.</summary>

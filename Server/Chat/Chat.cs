@@ -42,7 +42,7 @@ sealed class Chat : IWebPages, IDisposable
 
     void Tell(Func<ChatGuest, bool> who, int type, IReadOnlyList<long> members)
     {
-        if (speech.WriteClanNews(type, members) is { } news) hall.TellAll(who, ChatPages.News(news));
+        if (speech.WriteClanNews(type, members) is { } news) hall.Broadcast(who, ChatPages.News(news));
     }
 
     /// <summary>Called when a player has left a clan, whose messages must no longer arrive, whatever the client says.</summary>
@@ -61,7 +61,7 @@ sealed class Chat : IWebPages, IDisposable
     public async Task Introduce(long member, string words)
     {
         if (hall.ClanOf(member) is not (> 0 and var clan) || speech.Introduce(member, words) is not { } line) return;
-        await history.KeepClanTalk(clan, line);
+        await history.SaveClanTalk(clan, line);
         hall.TellClan(clan, line);
     }
 

@@ -8,7 +8,7 @@ namespace Plumefrolic.Server;
 sealed class ChatGuest : IDisposable
 {
     /// <summary>The longest time without a message. Games send a ping every ten seconds.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60), StrangerPatience = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan IdleTimeout = TimeSpan.FromSeconds(60), LoginTimeout = TimeSpan.FromSeconds(10);
 
     [ThreadStatic] static ChatFrameWriter? frames;
 
@@ -64,14 +64,14 @@ sealed class ChatGuest : IDisposable
     }
 
     /// <summary>Messages before the login don't extend the time limit, because games log in at once.</summary>
-    public void Heard()
+    public void MarkAlive()
     {
         if (Key is not null) Volatile.Write(ref heard, clock.GetTimestamp());
     }
 
     public void Check()
     {
-        if (outbox.IsStuck || clock.GetElapsedTime(Volatile.Read(ref heard)) > (Key is null ? StrangerPatience : Patience)) HangUp();
+        if (outbox.IsStuck || clock.GetElapsedTime(Volatile.Read(ref heard)) > (Key is null ? LoginTimeout : IdleTimeout)) HangUp();
     }
 
     public void Dismiss(ChatError reason)

@@ -7,39 +7,39 @@ namespace Plumefrolic.Server;
 /// <summary>The web pages of the chat: its address and its history. They are only available to the logged-in player.</summary>
 sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHistory history, Func<int> port, TimeProvider clock)
 {
-    const int MostNewsAnHour = 200;
+    const int MaxNewsPerHour = 200;
 
     /// <summary>Games only request the history over plain HTTP if the address contains this word.</summary>
-    const string PlainHost = "test";
+    const string PlainHttpMarker = "test";
 
-    readonly SendersPace pace = new(MostNewsAnHour, clock);
+    readonly AddressRateLimiter pace = new(MaxNewsPerHour, clock);
 
     public void Map(WebApplication app)
     {
         app.MapPost("/chatServerInfo/{player:long}",
-            (HttpRequest request, long player) => WebAnswer.To(request, body => TellPlace(request, player, body)));
+            (HttpRequest request, long player) => WebAnswer.To(request, body => DescribeServer(request, player, body)));
         app.MapPost("/chatServerNotice", (HttpRequest request) => WebAnswer.To(request, body => TellNews(request, body)));
         app.MapPost("/chatServerClubNotice", (HttpRequest request) => WebAnswer.To(request, body => TellClanNews(request, body)));
-        app.MapPost($"/{PlainHost}/show_user_whisper_last_count.php",
+        app.MapPost($"/{PlainHttpMarker}/show_user_whisper_last_count.php",
             (HttpRequest request) => WebAnswer.To(request, body => CountWhispers(Check(request, body))));
-        app.MapPost($"/{PlainHost}/show_user_whisper.php",
+        app.MapPost($"/{PlainHttpMarker}/show_user_whisper.php",
             (HttpRequest request) => WebAnswer.To(request, body => ShowWhispers(Check(request, body), body)));
-        app.MapPost($"/{PlainHost}/show_user_guild_chat.php",
+        app.MapPost($"/{PlainHttpMarker}/show_user_guild_chat.php",
             (HttpRequest request) => WebAnswer.To(request, body => ShowClanTalk(Check(request, body))));
     }
 
-    string TellPlace(HttpRequest request, long player, JsonElement body)
+    string DescribeServer(HttpRequest request, long player, JsonElement body)
     {
         uint key = body.GetProperty("securityKey").GetUInt32();
         sessions.Check(request, player, key);
         return RecordJson.Write(new
         {
-            server_dns = ServerAddress.FoundBy(request),
+            server_dns = ServerAddress.HostOf(request),
             server_port = port(),
             game_server_id = 1,
             login_key = key,
             serverName = "Plumefrolic",
-            clientDNS = $"{request.Host}/{PlainHost}",
+            clientDNS = $"{request.Host}/{PlainHttpMarker}",
         });
     }
 
@@ -84,7 +84,7 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
     string TellNews(HttpRequest request, JsonElement body)
     {
         string news = WriteNews(request, body, isOfClan: false, out _);
-        hall.TellAll(static _ => true, News(news));
+        hall.Broadcast(static _ => true, News(news));
         return "{}";
     }
 
@@ -93,7 +93,7 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
         string news = WriteNews(request, body, isOfClan: true, out long player);
         int clan = hall.ClanOf(player);
         if (clan <= 0) throw new Refusal(NERR_NOT_EXIST_CLUB_ID);
-        hall.TellAll(guest => guest.Clan == clan, News(news));
+        hall.Broadcast(guest => guest.Clan == clan, News(news));
         return "{}";
     }
 

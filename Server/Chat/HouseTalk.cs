@@ -8,7 +8,7 @@ sealed class HouseTalk : IDisposable
     /// <summary>The largest number of people in a quiet channel.</summary>
     const int Quiet = 4;
 
-    static readonly TimeSpan TimeToType = TimeSpan.FromSeconds(4), BetweenLines = TimeSpan.FromMinutes(3);
+    static readonly TimeSpan TypingDelay = TimeSpan.FromSeconds(4), LineInterval = TimeSpan.FromMinutes(3);
 
     static readonly ILookup<(Temper, Occasion), string> Lines = TableRow.Read("HOUSE_TALK")
         .ToLookup(static row => (Enum.Parse<Temper>(row.Text("TEMPER")), Enum.Parse<Occasion>(row.Text("OCCASION"))),
@@ -24,17 +24,17 @@ sealed class HouseTalk : IDisposable
     public HouseTalk(ChatHall hall, Speech speech, TalkHistory history, TimeProvider clock)
     {
         (this.hall, this.speech, this.history, this.clock) = (hall, speech, history, clock);
-        chatting = clock.CreateTimer(_ => Chat(), null, BetweenLines, BetweenLines);
+        chatting = clock.CreateTimer(_ => Chat(), null, LineInterval, LineInterval);
     }
 
     /// <summary>Called when a player has joined a channel.</summary>
-    public void Greet(int group) => clock.After(TimeToType, () => Say(group, Occasion.HELLO));
+    public void Greet(int group) => clock.After(TypingDelay, () => Say(group, Occasion.HELLO));
 
     void Chat()
     {
         foreach (int group in hall.Guests.Select(static guest => guest.Group).Distinct()) Say(group, Occasion.TALK);
         foreach ((int group, long since) in spoken)
-            if (clock.GetElapsedTime(since) > BetweenLines) spoken.TryRemove(new KeyValuePair<int, long>(group, since));
+            if (clock.GetElapsedTime(since) > LineInterval) spoken.TryRemove(new KeyValuePair<int, long>(group, since));
     }
 
     /// <summary>Says a single line, but not shortly after the last one.</summary>
@@ -42,7 +42,7 @@ sealed class HouseTalk : IDisposable
     {
         if (hall.Guests.Count(guest => guest.Group == group) is 0 or > Quiet) return;
         long now = clock.GetTimestamp();
-        if (spoken.TryGetValue(group, out long since) && clock.GetElapsedTime(since) < BetweenLines / 2) return;
+        if (spoken.TryGetValue(group, out long since) && clock.GetElapsedTime(since) < LineInterval / 2) return;
         spoken[group] = now;
         HousePlayer speaker = HousePlayers.All[Random.Shared.Next(HousePlayers.All.Length)];
         hall.TellChannel(group, speech.Write(speaker, Choose(speaker, occasion), CHAT_CONTENT.CHANNEL));
@@ -55,22 +55,22 @@ sealed class HouseTalk : IDisposable
     }
 
     public void Whisper(HousePlayer speaker, long listener, Occasion occasion) =>
-        clock.After(TimeToType, () => WhisperNow(speaker, listener, occasion));
+        clock.After(TypingDelay, () => WhisperNow(speaker, listener, occasion));
 
     async Task WhisperNow(HousePlayer speaker, long listener, Occasion occasion)
     {
-        if (await history.KeepWhisper(speaker.Key, listener,
+        if (await history.SaveWhisper(speaker.Key, listener,
             speech.Write(speaker, Choose(speaker, occasion), CHAT_CONTENT.FRIEND)) is { } stamp)
             hall.TellOfWhisper(speaker.Key, listener, stamp);
     }
 
     /// <summary>Called when a player has joined the speaker's clan.</summary>
-    public void Welcome(HousePlayer speaker, int clan) => clock.After(TimeToType, () => WelcomeNow(speaker, clan));
+    public void Welcome(HousePlayer speaker, int clan) => clock.After(TypingDelay, () => WelcomeNow(speaker, clan));
 
     async Task WelcomeNow(HousePlayer speaker, int clan)
     {
         string line = speech.Write(speaker, Choose(speaker, Occasion.CLAN), CHAT_CONTENT.CLAN);
-        await history.KeepClanTalk(clan, line);
+        await history.SaveClanTalk(clan, line);
         hall.TellClan(clan, line);
     }
 

@@ -11,15 +11,15 @@ sealed partial class Speech
     public const int MemberJoins = 9, MemberLeaves = 10, MissionBegins = 16, MissionEnds = 17;
 
     /// <summary>A member gets a new position from another one. The client reports which; the default is the leader.</summary>
-    public const int NewPost = 14;
+    public const int NewPosition = 14;
 
-    const int FirstOfClans = 11, LastOfClans = 15, FirstOfPlayers = 4, Last = 21;
+    const int FirstClanNews = 11, LastClanNews = 15, FirstPlayerNews = 4, Last = 21;
     const int ClanDisplay = 2, AlarmDisplay = 3;
-    const int OfClothes = 5, OfScroll = 6, OfRecord = 8;
-    const int MostValues = 3, MostNumbers = 40;
+    const int ClothesNews = 5, ScrollNews = 6, RecordNews = 8;
+    const int MaxValues = 3, MaxNumbers = 40;
 
     /// <summary>The text key for any item that isn't gear.</summary>
-    const string PlainItem = "830001";
+    const string GenericItemKey = "830001";
 
     /// <summary>The text keys of the names that news can contain. Clients translate them.</summary>
     static readonly Dictionary<long, string> Places = NamesOf("STAGE_TABLE"),
@@ -38,16 +38,16 @@ sealed partial class Speech
     public string WriteNews(string name, long player, JsonElement told, bool isOfClan)
     {
         int type = told.GetProperty("notice_type").GetInt32();
-        bool isClanNews = type is >= FirstOfClans and <= LastOfClans;
-        if (type is < FirstOfPlayers or MemberJoins or MemberLeaves or MissionBegins or MissionEnds or > Last || isClanNews != isOfClan)
+        bool isClanNews = type is >= FirstClanNews and <= LastClanNews;
+        if (type is < FirstPlayerNews or MemberJoins or MemberLeaves or MissionBegins or MissionEnds or > Last || isClanNews != isOfClan)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         JsonObject news = Write("", player, "", CHAT_CONTENT.NOTICE, eCHAT_TYPE.TEXT);
-        (news["display_mode"], news["notice_type"]) = (isOfClan ? ClanDisplay : type == OfRecord ? 0 : AlarmDisplay, type);
+        (news["display_mode"], news["notice_type"]) = (isOfClan ? ClanDisplay : type == RecordNews ? 0 : AlarmDisplay, type);
         long[] values = [.. told.GetProperty("notice_value")
-            .EnumerateArray().Take(MostValues).Select(static value => long.Parse(value.GetString() ?? "", CultureInfo.InvariantCulture))];
+            .EnumerateArray().Take(MaxValues).Select(static value => long.Parse(value.GetString() ?? "", CultureInfo.InvariantCulture))];
         string[] words = isOfClan ? [.. values.Select(member => sessions.Find(member)?.Name ?? "")]
             : WordsFor(type, values.ElementAtOrDefault(1));
-        if (!isOfClan && type is not (OfClothes or OfScroll or OfRecord) && !sessions.HasGear(player, values[1]))
+        if (!isOfClan && type is not (ClothesNews or ScrollNews or RecordNews) && !sessions.HasGear(player, values[1]))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
         if (words.Length > 0 && values.Length > 0) (words[0], values[0]) = (name, player);
         (news["notice_word"], news["notice_value"]) =
@@ -56,7 +56,7 @@ sealed partial class Speech
             if (told.TryGetProperty(number, out JsonElement value)) news[number] = value.GetInt32();
         foreach (string row in Rows)
             if (told.TryGetProperty(row, out JsonElement list))
-                news[row] = new JsonArray([.. list.EnumerateArray().Take(MostNumbers).Select(static value => (JsonNode)value.GetInt32())]);
+                news[row] = new JsonArray([.. list.EnumerateArray().Take(MaxNumbers).Select(static value => (JsonNode)value.GetInt32())]);
         if (told.TryGetProperty("getSource", out JsonElement source) && source.GetString() is { } box
             && (Boxes.ContainsValue(box) || Packages.Contains(box))) news["getSource"] = box;
         return PlainJson.Write(news);
@@ -84,8 +84,8 @@ sealed partial class Speech
     /// </summary>
     static string[] WordsFor(int type, long subject)
     {
-        if (!(type == OfRecord ? Places : Things).TryGetValue(subject, out string? name))
+        if (!(type == RecordNews ? Places : Things).TryGetValue(subject, out string? name))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
-        return type is OfClothes or OfScroll ? ["", name, PlainItem] : ["", name];
+        return type is ClothesNews or ScrollNews ? ["", name, GenericItemKey] : ["", name];
     }
 }

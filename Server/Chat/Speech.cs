@@ -32,7 +32,7 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
         {
             if (JsonNode.Parse(said) is not JsonObject line || !line.TryGetPropertyValue("chat_type", out JsonNode? kind)) return null;
             var type = (eCHAT_TYPE)(int)kind!;
-            string words = Writing.Clean((string?)line["msg"] ?? "", ChatRules.LongestLine);
+            string words = Writing.Clean((string?)line["msg"] ?? "", ChatRules.MaxLineLength);
             bool isInvitation = type.IsInvitation();
             bool isSound = isInvitation || (type == eCHAT_TYPE.TEXT ? words != "" : type == eCHAT_TYPE.EMOTICON
                 && int.TryParse(words, CultureInfo.InvariantCulture, out _));
@@ -53,7 +53,7 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
     /// <returns>Null if the text is empty.</returns>
     public string? Introduce(long member, string words)
     {
-        string clean = Writing.Clean(words, ChatRules.LongestLine);
+        string clean = Writing.Clean(words, ChatRules.MaxLineLength);
         if (clean == "" || sessions.Find(member) is not var (name, leader)) return null;
         JsonObject line = Write(name, member, clean, CHAT_CONTENT.CLAN, eCHAT_TYPE.TEXT);
         line["user_char"] = (int)leader;

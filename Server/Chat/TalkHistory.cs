@@ -41,7 +41,7 @@ sealed class TalkHistory
     }
 
     /// <returns>The time of the line in milliseconds, which is unique in the conversation; null if the disk couldn't be written.</returns>
-    public async Task<long?> KeepWhisper(long speaker, long listener, string line)
+    public async Task<long?> SaveWhisper(long speaker, long listener, string line)
     {
         long stamp = clock.GetUtcNow().ToUnixTimeMilliseconds();
         bool isKept = await store.TryWrite(database =>
@@ -75,7 +75,7 @@ sealed class TalkHistory
     }
 
     /// <summary>Saves a line. If the disk can't be written, the line is still sent to the connected players.</summary>
-    public Task KeepClanTalk(long clan, string line) => store.TryWrite(database =>
+    public Task SaveClanTalk(long clan, string line) => store.TryWrite(database =>
     {
         Store.Execute(database, AddClanTalk, clan, line);
         Store.Execute(database, ForgetClanTalk, clan, ChatRules.Kept);

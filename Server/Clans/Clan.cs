@@ -10,7 +10,7 @@ sealed record Clan(long Id, string Name, int Outside, int Inside, int JoinScore,
 
     public static Clan Of(CLUB_MAIN_INFO info, string country) =>
         new(0, info.clubName.Text().Trim(), info.outsideMark, info.insideMark, Math.Max(info.joinScore, 0),
-        info.joinOption != 0, Writing.Clean(info.introduction.Text(), NameRule.LongestIntroduction), country);
+        info.joinOption != 0, Writing.Clean(info.introduction.Text(), NameRule.MaxIntroductionLength), country);
 
     public CLUB_MAIN_INFO ToInfo()
     {

@@ -15,18 +15,18 @@ sealed partial class ClanMissions : IDeedCounter
     /// <summary>
     /// The delay before the clan is notified of who has started, because that player may still be returning from a round.
     /// </summary>
-    static readonly TimeSpan TimeToRead = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan AnnouncementDelay = TimeSpan.FromSeconds(5);
 
     /// <summary>The precision of the reported time of a step.</summary>
-    static readonly TimeSpan Exactness = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan TimePrecision = TimeSpan.FromMinutes(1);
 
     /// <summary>The smallest and the largest share of a mission that one house player completes in a round.</summary>
-    const float LeastShare = 0.03f, MostShare = 0.1f;
+    const float MinShare = 0.03f, MaxShare = 0.1f;
 
     /// <summary>
     /// The number of different shares. It is a prime and larger than the number of house players, so that each of them has another share.
     /// </summary>
-    const int Zeals = 61;
+    const int ZealLevels = 61;
 
     static readonly TableRow Rule = TableRow.Read("CLUB_INFO_TABLE")[0];
 
@@ -61,11 +61,11 @@ sealed partial class ClanMissions : IDeedCounter
     {
         (this.store, this.mails, this.chat, this.clock) = (store, mails, chat, clock);
         store.Create(ClanWork.Tables);
-        AwaitEnd();
+        ScheduleEnd();
     }
 
     /// <summary>Schedules the end of the missions, which is the same for all clans and is announced in their chats.</summary>
-    void AwaitEnd()
+    void ScheduleEnd()
     {
         DateTime now = clock.Now;
         if (Cycle.At(now) is not { State: not NONE, Period: var period }) return;
@@ -74,7 +74,7 @@ sealed partial class ClanMissions : IDeedCounter
         {
             chat.TellClans(Speech.MissionEnds);
             TellOfRest();
-            AwaitEnd();
+            ScheduleEnd();
         });
     }
 
@@ -88,7 +88,7 @@ sealed partial class ClanMissions : IDeedCounter
             int[] lines = [.. Counting[deed.Once].Intersect(LinesOf(clan, now.Period))];
             if (lines.Length == 0) return; // a mission of other clans
             bool isFirst = ClanWork.Of(database, clan, now.Period).Keys.All(static done => HouseKey.IsHouse(done.Player));
-            if (isFirst) clock.After(TimeToRead, () => chat.TellClan(clan, Speech.MissionBegins, key));
+            if (isFirst) clock.After(AnnouncementDelay, () => chat.TellClan(clan, Speech.MissionBegins, key));
             List<ClanRow> rows = ClanRows.Of(database, clan);
             CountSteps(database, clan, rows, now, BeginOf(now)); // the steps reached by house players alone
             foreach (int line in lines) ClanWork.Add(database, clan, now.Period, key, line, deed.Count);
@@ -98,9 +98,9 @@ sealed partial class ClanMissions : IDeedCounter
     }
 
     /// <summary>The additional mission of a clan, which changes with each round.</summary>
-    static int ExtraOf(long clan, int period) => Random[(int)((clan + period) % Random.Length)];
+    static int ExtraLineOf(long clan, int period) => Random[(int)((clan + period) % Random.Length)];
 
-    internal static IEnumerable<int> LinesOf(long clan, int period) => [.. Fixed, ExtraOf(clan, period)];
+    internal static IEnumerable<int> LinesOf(long clan, int period) => [.. Fixed, ExtraLineOf(clan, period)];
 
     static (long Clan, ClanRow Member, List<ClanRow> All) Find(SqliteConnection database, long player)
     {
@@ -129,8 +129,8 @@ sealed partial class ClanMissions : IDeedCounter
     {
         DateTime begin = BeginOf(now), from = house.Since > begin ? house.Since : begin;
         if (until <= from) return 0;
-        int zeal = (HouseKey.NumberOf(house.Player)!.Value * 17 + Kinds[line] * 23 + now.Period * 29) % Zeals;
-        float share = LeastShare + (MostShare - LeastShare) * zeal / (Zeals - 1);
+        int zeal = (HouseKey.NumberOf(house.Player)!.Value * 17 + Kinds[line] * 23 + now.Period * 29) % ZealLevels;
+        float share = MinShare + (MaxShare - MinShare) * zeal / (ZealLevels - 1);
         return (int)(Lines[line].Max(static step => step.Int("MISSION_COUNT")) * (float)((until - from) / Cycle.Work) * share);
     }
 
@@ -157,7 +157,7 @@ sealed partial class ClanMissions : IDeedCounter
         {
             DateTime early = since, late = WorkedUntil(now);
             int least = HouseWork(late) - more;
-            while (late - early > Exactness)
+            while (late - early > TimePrecision)
             {
                 DateTime middle = early + (late - early) / 2;
                 if (HouseWork(middle) < least) early = middle;
@@ -193,7 +193,7 @@ sealed partial class ClanMissions : IDeedCounter
         (long clan, ClanRow own, List<ClanRow> members) = Find(noted, key);
         answer.missionInfo.AddRange(CountLines(noted, clan, members, now)
             .Select(static done => new CLUB_MISSION_INFO { missionGroupSub = done.Line, missionCount = done.Count }));
-        answer.missionRandGroupSub = ExtraOf(clan, now.Period);
+        answer.missionRandGroupSub = ExtraLineOf(clan, now.Period);
         answer.missionClubCoin = CoinsOf(noted, clan, now.Period);
         answer.myMissionPeriodId = ClaimOf(player.Account, own, now.Period);
     }

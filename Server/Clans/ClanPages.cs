@@ -8,21 +8,21 @@ namespace Plumefrolic.Server;
 /// <summary>The web pages about clans: search, rankings and descriptions.</summary>
 sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider clock) : IWebPages
 {
-    const int MostWordsAnHour = 200;
+    const int MaxIntroductionsPerHour = 200;
 
-    const int Recommended = 12, MostRanked = 100, Few = 20;
+    const int RecommendedCount = 12, MaxRanked = 100, MaxUncached = 20;
 
     const string Everywhere = "GLOBAL";
 
-    readonly SendersPace pace = new(MostWordsAnHour, clock);
+    readonly AddressRateLimiter pace = new(MaxIntroductionsPerHour, clock);
 
     /// <summary>The ranking, best clan first.</summary>
-    readonly Findings<ClanNote[]> ranking = new(() =>
+    readonly CachedQuery<ClanSummary[]> ranking = new(() =>
     {
         using SqliteConnection database = store.Open();
         return [.. ClanRows.All(database).Select(clan => Describe(database, clan, sessions))
             .OrderByDescending(static note => note.clubScore).ThenBy(static note => note.clubName)];
-    }, static all => all.Length <= Few, clock);
+    }, static all => all.Length <= MaxUncached, clock);
 
     public void Map(WebApplication app)
     {
@@ -34,7 +34,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
         app.MapPost("/getJoinMemberIntroduction/{clan:long}",
             (HttpRequest request, long clan) => WebAnswer.To(request, body => TellApplicants(clan, Check(request, body))));
         app.MapPost("/changeClubIntroduction", (HttpRequest request) => WebAnswer.To(request, body => Present(request, body,
-            clan => clan with { Introduction = TextOf(body) })));
+            clan => clan with { Introduction = ReadIntroduction(body) })));
         app.MapPost("/changeClubMark", (HttpRequest request) => WebAnswer.To(request, body => Present(request, body,
             clan => clan with
             {
@@ -44,8 +44,8 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
         app.MapPost("/setJoinMemberIntroduction", (HttpRequest request) => WebAnswer.To(request, body => Introduce(request, body)));
     }
 
-    static string TextOf(JsonElement body) =>
-        Writing.Clean(body.GetProperty("introduction").GetString() ?? "", NameRule.LongestIntroduction);
+    static string ReadIntroduction(JsonElement body) =>
+        Writing.Clean(body.GetProperty("introduction").GetString() ?? "", NameRule.MaxIntroductionLength);
 
     /// <exception cref="Refusal">The game isn't logged in as the given player.</exception>
     long Check(HttpRequest request, JsonElement body)
@@ -66,7 +66,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
     {
         long player = Check(request, body);
         pace.Count(request.HttpContext.Connection.RemoteIpAddress); // this notifies all members
-        await store.Write(database => ClanRows.SetWords(database, player, TextOf(body)));
+        await store.Write(database => ClanRows.SetWords(database, player, ReadIntroduction(body)));
         clans.TellOfWords(player);
         return "{}";
     }
@@ -78,17 +78,17 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
     }
 
     /// <summary>The data of a clan for the game.</summary>
-    sealed record ClanNote(string clubUniqueId, string clubName, string masterName, string introduction, string nationalCode,
+    sealed record ClanSummary(string clubUniqueId, string clubName, string masterName, string introduction, string nationalCode,
         int clubScore, int memberSize,
         int joinOption, int joinScore, int outsideMark, int insideMark);
 
-    ClanNote Describe(SqliteConnection database, Clan clan) => Describe(database, clan, sessions);
+    ClanSummary Describe(SqliteConnection database, Clan clan) => Describe(database, clan, sessions);
 
-    static ClanNote Describe(SqliteConnection database, Clan clan, Sessions sessions)
+    static ClanSummary Describe(SqliteConnection database, Clan clan, Sessions sessions)
     {
         List<ClanRow> members = ClanRows.Of(database, clan.Id).FindAll(static row => row.IsMember);
         string master = members is [var first, ..] ? sessions.Find(first.Player)?.Name ?? "" : "";
-        return new ClanNote($"{clan.Id}", clan.Name, master, clan.Introduction, clan.Country, Clans.ScoreOf(members),
+        return new ClanSummary($"{clan.Id}", clan.Name, master, clan.Introduction, clan.Country, Clans.ScoreOf(members),
             members.Count, clan.IsFree ? 1 : 0, clan.JoinScore,
             clan.Outside, clan.Inside);
     }
@@ -104,13 +104,13 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
             .OrderByDescending(clan => clan.Country.Equals(country, StringComparison.OrdinalIgnoreCase))
             .ThenBy(static clan => clan.IsOfHouse)
             .ThenBy(static _ => Random.Shared.Next())
-            .Select(clan => Describe(database, clan)).Where(static note => Clans.HasRoom(note.memberSize)).Take(Recommended));
+            .Select(clan => Describe(database, clan)).Where(static note => Clans.HasRoom(note.memberSize)).Take(RecommendedCount));
     }
 
     string Rank(string country, int count) => RecordJson.Write(ranking.Find()
         .Where(clan => country.Equals(Everywhere, StringComparison.OrdinalIgnoreCase) || clan.nationalCode == ""
             || clan.nationalCode.Equals(country, StringComparison.OrdinalIgnoreCase))
-        .Take(Math.Clamp(count, 0, MostRanked)));
+        .Take(Math.Clamp(count, 0, MaxRanked)));
 
     /// <summary>Only members can read the applications.</summary>
     string TellApplicants(long clan, long reader)

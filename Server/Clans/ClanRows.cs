@@ -32,7 +32,7 @@ static class ClanRows
     {
         store.Create(Tables);
         using SqliteConnection database = store.Open();
-        EndFuture(store, database);
+        CorrectFutureDates(store, database);
         if (Find(database, HouseClans.All.Length) is not null) return;
         store.Write(static database =>
         {
@@ -42,9 +42,9 @@ static class ClanRows
     }
 
     /// <summary>Corrects dates that were saved while the clock was ahead. Otherwise these members would count as new until then.</summary>
-    static void EndFuture(Store store, SqliteConnection database)
+    static void CorrectFutureDates(Store store, SqliteConnection database)
     {
-        long now = Store.SecondsOf(store.Clock.Now), latest = Store.SecondsOf(store.Clock.Latest);
+        long now = Store.ToUnixSeconds(store.Clock.Now), latest = Store.ToUnixSeconds(store.Clock.LatestValidDate);
         using SqliteCommand ahead = Store.Command(database, "SELECT count(*) FROM clanMember WHERE since > $1", latest);
         if (ahead.ExecuteScalar() is > 0L)
             store.TryWrite(database => Store.Execute(database, "UPDATE clanMember SET since = $1 WHERE since > $2", now, latest)).Wait();
@@ -113,7 +113,7 @@ static class ClanRows
     public static List<(long Clan, long Player)> MembersBefore(SqliteConnection database, DateTime day)
     {
         using SqliteCommand select = Store.Command(database, "SELECT clan, player FROM clanMember WHERE position <> $1 AND since < $2",
-            (int)WAIT_MEMBER, Store.SecondsOf(day));
+            (int)WAIT_MEMBER, Store.ToUnixSeconds(day));
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new List<(long, long)>();
         while (rows.Read()) found.Add((rows.GetInt64(0), rows.GetInt64(1)));
@@ -133,15 +133,15 @@ static class ClanRows
         PlaceOf(database, player) is (var clan, not WAIT_MEMBER) ? clan : 0;
 
     public static void Put(SqliteConnection database, long player, long clan, eCLUB_POSITION position, DateTime now) =>
-        Store.Execute(database, PutMember, player, clan, (int)position, Store.SecondsOf(now));
+        Store.Execute(database, PutMember, player, clan, (int)position, Store.ToUnixSeconds(now));
 
     public static void SetPosition(SqliteConnection database, long player, eCLUB_POSITION position) =>
         Store.Execute(database, "UPDATE clanMember SET position = $2 WHERE player = $1", player, (int)position);
 
     /// <summary>Accepts an applicant. The membership, and any contribution to the clan, only starts now.</summary>
-    public static void LetIn(SqliteConnection database, long applicant, DateTime now) =>
+    public static void AcceptApplicant(SqliteConnection database, long applicant, DateTime now) =>
         Store.Execute(database, "UPDATE clanMember SET position = $2, since = $3 WHERE player = $1", applicant,
-            (int)MEMBER, Store.SecondsOf(now));
+            (int)MEMBER, Store.ToUnixSeconds(now));
 
     public static void SetWords(SqliteConnection database, long player, string words) =>
         Store.Execute(database, "UPDATE clanMember SET words = $2 WHERE player = $1", player, words);

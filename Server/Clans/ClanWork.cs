@@ -33,14 +33,14 @@ static class ClanWork
     /// <summary>Saves the time at which a step was reached. It stays reached even if members leave.</summary>
     public static void Reach(SqliteConnection database, long clan, int period, int line, int goal, DateTime reached) =>
         Store.Execute(database, "INSERT OR REPLACE INTO clanStep VALUES ($1, $2, $3, $4, $5)", clan, period, line,
-            goal, Store.SecondsOf(reached));
+            goal, Store.ToUnixSeconds(reached));
 
     /// <summary>Ignores steps that were saved while the clock was ahead, because they are reached again.</summary>
     public static List<(int Line, int Goal, DateTime Reached)> StepsOf(SqliteConnection database, long clan, int period, DateTime now)
     {
         using SqliteCommand select =
             Store.Command(database, "SELECT line, goal, reached FROM clanStep WHERE clan = $1 AND period = $2 AND reached <= $3",
-            clan, period, Store.SecondsOf(now));
+            clan, period, Store.ToUnixSeconds(now));
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new List<(int, int, DateTime)>();
         while (rows.Read())

@@ -13,19 +13,19 @@ sealed partial class Clans
     /// </summary>
     const int Company = 6;
 
-    static readonly TimeSpan TimeToOpen = TimeSpan.FromSeconds(5), TimeToFind = TimeSpan.FromSeconds(8),
-        TimeToSit = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan AcceptDelay = TimeSpan.FromSeconds(5), VisitDelay = TimeSpan.FromSeconds(8),
+        IntroductionDelay = TimeSpan.FromSeconds(2);
 
-    void OpenSoon(long clan, long applicant)
+    void AcceptSoon(long clan, long applicant)
     {
-        if (HouseClans.Has(clan)) clock.After(TimeToOpen, () => Open(clan, applicant));
+        if (HouseClans.Has(clan)) clock.After(AcceptDelay, () => Open(clan, applicant));
     }
 
     async Task Open(long clan, long applicant)
     {
         try
         {
-            await store.Write(database => LetIn(database, clan, applicant));
+            await store.Write(database => AcceptApplicant(database, clan, applicant));
             Welcome(clan, applicant);
         }
         catch (Exception fault) when (fault is Refusal or SqliteException)
@@ -38,7 +38,7 @@ sealed partial class Clans
     /// <summary>Lets a house player visit a small clan, once for each time that a member comes online.</summary>
     void InviteSoon(long clan)
     {
-        if (!HouseClans.Has(clan)) clock.After(TimeToFind, () => Invite(clan));
+        if (!HouseClans.Has(clan)) clock.After(VisitDelay, () => Invite(clan));
     }
 
     async Task Invite(long clan)
@@ -65,16 +65,16 @@ sealed partial class Clans
     }
 
     /// <summary>Raised before a house player leaves a clan, so that the player's contribution can be saved.</summary>
-    public event Action<SqliteConnection, long, ClanRow>? HouseLeaves;
+    public event Action<SqliteConnection, long, ClanRow>? HouseMemberLeaving;
 
     /// <summary>Raised before a change that affects the results of past wars, which must be calculated first.</summary>
-    public event Action<SqliteConnection>? Parting;
+    public event Action<SqliteConnection>? MemberLeaving;
 
     void KeepWork(SqliteConnection database, long clan, long member)
     {
         if (ClanRows.Of(database, clan).Find(row => row.Player == member) is not { IsMember: true } row) return;
-        Parting?.Invoke(database);
-        if (row.IsHouse) HouseLeaves?.Invoke(database, clan, row);
+        MemberLeaving?.Invoke(database);
+        if (row.IsHouse) HouseMemberLeaving?.Invoke(database, clan, row);
     }
 
     /// <summary>Notifies a house player's own clan of the return.</summary>

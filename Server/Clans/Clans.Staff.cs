@@ -29,7 +29,7 @@ sealed partial class Clans
         await store.Write(database =>
         {
             clan = ClanLedBy(database, key, ACE).Id;
-            LetIn(database, clan, request.acceptVexaKey);
+            AcceptApplicant(database, clan, request.acceptVexaKey);
             List<ClanRow> rows = ClanRows.Of(database, clan);
             (answer.clubScore, answer.acceptClubMember) =
                 (ScoreOf(rows), Describe(database, Find(rows, request.acceptVexaKey, isMember: true)));
@@ -37,12 +37,12 @@ sealed partial class Clans
         player.Afterwards(() => Welcome(clan, request.acceptVexaKey));
     }
 
-    void LetIn(SqliteConnection database, long clan, long applicant)
+    void AcceptApplicant(SqliteConnection database, long clan, long applicant)
     {
         List<ClanRow> rows = ClanRows.Of(database, clan);
         Find(rows, applicant, isMember: false);
         Require(rows.Count(static row => row.IsMember) < Most, NERR_CLUB_MEMBER_FULL);
-        ClanRows.LetIn(database, applicant, clock.Now);
+        ClanRows.AcceptApplicant(database, applicant, clock.Now);
     }
 
     /// <summary>
@@ -66,7 +66,7 @@ sealed partial class Clans
     /// <summary>
     /// Announces a new member in the clan's chat, followed by the text of the application. The delay lets the new member see both.
     /// </summary>
-    void Introduce(long clan, long member, string words) => clock.After(TimeToSit, () =>
+    void Introduce(long clan, long member, string words) => clock.After(IntroductionDelay, () =>
     {
         chat.TellClan(clan, Speech.MemberJoins, member);
         if (words != "") _ = chat.Introduce(member, words);
@@ -145,7 +145,7 @@ sealed partial class Clans
         await store.Write(database =>
         {
             changed = change(ClanLedBy(database, player, MASTER));
-            Require(AreMarks(changed.Outside, changed.Inside), NERR_PARAM_VALUE_ERROR);
+            Require(AreValidMarks(changed.Outside, changed.Inside), NERR_PARAM_VALUE_ERROR);
             ClanRows.Change(database, changed);
         });
         return changed;

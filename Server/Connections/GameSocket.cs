@@ -40,16 +40,16 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
         while (true)
         {
             ReadResult read = await input.ReadAsync();
-            line.Heard();
+            line.MarkAlive();
             ReadOnlySequence<byte> rest = read.Buffer;
             FrameResult result = FrameResult.Complete;
             while (!line.IsLeaving
                 && (result = Cut(frames, ref rest, out MessageId id, out AsyncSocketClass? request)) == FrameResult.Complete)
             {
                 if (!requests.Takes(id)) continue;
-                if (player.Paces is { } paces && requests.IsPaced(id)) await paces.Await(id, line.Closed);
+                if (player.Paces is { } paces && requests.IsPaced(id)) await paces.WaitForTurn(id, line.Closed);
                 await Answer(player, id, request);
-                await line.SendLongList();
+                await line.WaitForLongList();
             }
             input.AdvanceTo(rest.Start, rest.End);
             if (line.IsLeaving || read.IsCompleted || result != FrameResult.Incomplete) return;
@@ -122,8 +122,8 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
         try
         {
             await requests.Fill(player, id, request, answer);
-            if (requests.OnlyAsks(id)) await accounts.TrySettle(player, id.ToString());
-            else await accounts.Settle(player);
+            if (requests.IsReadOnly(id)) await accounts.TryCommit(player, id.ToString());
+            else await accounts.Commit(player);
             return eNETWORK_ERROR_MSG.NERR_NONE;
         }
         catch (Exception fault) when (fault is not OperationCanceledException)

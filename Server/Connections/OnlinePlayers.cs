@@ -7,17 +7,17 @@ namespace Plumefrolic.Server;
 sealed class OnlinePlayers : IDisposable
 {
     /// <summary>The longest time between two connections of the same game.</summary>
-    static readonly TimeSpan BetweenConnections = TimeSpan.FromSeconds(15);
+    static readonly TimeSpan ReconnectPeriod = TimeSpan.FromSeconds(15);
 
-    static readonly TimeSpan BetweenChecks = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan CheckInterval = TimeSpan.FromSeconds(1);
 
     /// <summary>The size of the field in messages.</summary>
-    const int LongestHost = 40;
+    const int MaxHostLength = 40;
 
     readonly TimeProvider clock;
     readonly ConcurrentDictionary<long, Player> players = [];
     readonly ConcurrentDictionary<long, long> left = [];
-    readonly ConcurrentDictionary<long, Paces> paces = [];
+    readonly ConcurrentDictionary<long, RequestLimiters> rateLimiters = [];
     readonly ConcurrentDictionary<long, DateTime> seen = [];
     readonly ConcurrentDictionary<Line, Player> lines = [];
     readonly ConcurrentDictionary<long, string> hosts = [];
@@ -26,7 +26,7 @@ sealed class OnlinePlayers : IDisposable
     public OnlinePlayers(TimeProvider clock)
     {
         this.clock = clock;
-        checking = clock.CreateTimer(_ => Check(), null, BetweenChecks, BetweenChecks);
+        checking = clock.CreateTimer(_ => Check(), null, CheckInterval, CheckInterval);
     }
 
     /// <summary>Raised when a player's connection has ended.</summary>
@@ -64,8 +64,8 @@ sealed class OnlinePlayers : IDisposable
 
     void Sit(long key, Player player)
     {
-        (player.Key, player.Paces) = (key, paces.GetOrAdd(key, _ => new Paces(clock)));
-        player.Line!.Know();
+        (player.Key, player.Paces) = (key, rateLimiters.GetOrAdd(key, _ => new RequestLimiters(clock)));
+        player.Line!.MarkKnown();
         if (hosts.TryGetValue(key, out string? host)) player.Line.Host = host;
     }
 
@@ -74,7 +74,7 @@ sealed class OnlinePlayers : IDisposable
     /// </summary>
     public void Note(long key, string host)
     {
-        if (Encoding.UTF8.GetByteCount(host) > LongestHost) return;
+        if (Encoding.UTF8.GetByteCount(host) > MaxHostLength) return;
         hosts[key] = host;
         Find(key)?.Line?.Host = host;
     }
@@ -107,7 +107,7 @@ sealed class OnlinePlayers : IDisposable
 
     /// <summary>A player who has just disconnected still counts as online, because games reconnect when they join others.</summary>
     public bool IsOnline(long key) =>
-        players.ContainsKey(key) || left.TryGetValue(key, out long since) && clock.GetElapsedTime(since) < BetweenConnections;
+        players.ContainsKey(key) || left.TryGetValue(key, out long since) && clock.GetElapsedTime(since) < ReconnectPeriod;
 
     /// <summary>When a player disconnected, if the server still knows this. Otherwise, only the time of the login is known.</summary>
     public DateTime SeenUntil(long key) => seen.GetValueOrDefault(key);
@@ -126,8 +126,8 @@ sealed class OnlinePlayers : IDisposable
         foreach ((Line line, _) in lines) line.Check();
         foreach ((long key, long since) in left)
         {
-            if (clock.GetElapsedTime(since) < BetweenConnections || !left.TryRemove(new KeyValuePair<long, long>(key, since))) continue;
-            if (!players.ContainsKey(key)) paces.TryRemove(key, out _);
+            if (clock.GetElapsedTime(since) < ReconnectPeriod || !left.TryRemove(new KeyValuePair<long, long>(key, since))) continue;
+            if (!players.ContainsKey(key)) rateLimiters.TryRemove(key, out _);
         }
     }
 

@@ -9,9 +9,9 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class Outbox(Socket socket, TimeProvider clock)
 {
-    const int Most = 256 * 1024, Portion = 64 * 1024;
+    const int Most = 256 * 1024, ChunkSize = 64 * 1024;
 
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan SendTimeout = TimeSpan.FromSeconds(5);
 
     readonly Lock writing = new();
     byte[] waiting = [];
@@ -24,7 +24,7 @@ sealed class Outbox(Socket socket, TimeProvider clock)
     {
         get
         {
-            lock (writing) return isClosed || isSending && clock.GetElapsedTime(since) > Patience;
+            lock (writing) return isClosed || isSending && clock.GetElapsedTime(since) > SendTimeout;
         }
     }
 
@@ -58,14 +58,14 @@ sealed class Outbox(Socket socket, TimeProvider clock)
         {
             byte[] larger = ArrayPool<byte>.Shared.Rent(filled + frame.Length);
             waiting.AsSpan(0, filled).CopyTo(larger);
-            GiveBack(waiting);
+            ReturnBuffer(waiting);
             waiting = larger;
         }
         frame.CopyTo(waiting.AsSpan(filled));
         filled += frame.Length;
     }
 
-    static void GiveBack(byte[] buffer)
+    static void ReturnBuffer(byte[] buffer)
     {
         if (buffer.Length > 0) ArrayPool<byte>.Shared.Return(buffer);
     }
@@ -78,10 +78,10 @@ sealed class Outbox(Socket socket, TimeProvider clock)
             {
                 for (int sent = 0; sent < leaving;)
                 {
-                    sent += await socket.SendAsync(buffer.AsMemory(sent, Math.Min(leaving - sent, Portion)));
+                    sent += await socket.SendAsync(buffer.AsMemory(sent, Math.Min(leaving - sent, ChunkSize)));
                     lock (writing) since = clock.GetTimestamp();
                 }
-                GiveBack(buffer);
+                ReturnBuffer(buffer);
             }
         }
         catch (Exception fault) when (fault is SocketException or ObjectDisposedException)

@@ -8,7 +8,7 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class SharedBuffers : MemoryPool<byte>, IMemoryPoolFactory<byte>
 {
-    const int UsualSize = 4096;
+    const int DefaultSize = 4096;
     const int Kept = 64;
 
     readonly Lock taking = new();
@@ -19,15 +19,15 @@ sealed class SharedBuffers : MemoryPool<byte>, IMemoryPoolFactory<byte>
 
     public override IMemoryOwner<byte> Rent(int minBufferSize = -1)
     {
-        if (minBufferSize > UsualSize) return new Buffer(this, minBufferSize);
+        if (minBufferSize > DefaultSize) return new Buffer(this, minBufferSize);
         lock (taking)
             if (count > 0) return waiting[--count];
-        return new Buffer(this, UsualSize);
+        return new Buffer(this, DefaultSize);
     }
 
     void Return(Buffer buffer)
     {
-        if (buffer.Memory.Length != UsualSize) return;
+        if (buffer.Memory.Length != DefaultSize) return;
         lock (taking)
             if (count < Kept) waiting[count++] = buffer;
     }

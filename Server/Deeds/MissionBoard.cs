@@ -8,12 +8,12 @@ sealed class MissionBoard<T>(string table, string reset, TimeProvider clock) whe
 
     readonly ILookup<Deed, MissionRow> byDeed = MissionRow.Read(table).ToLookup(static row => row.Counts);
 
-    DateTime Begun => ResetTimes.Begun(reset, clock.Now);
+    DateTime PeriodStart => ResetTimes.PeriodStart(reset, clock.Now);
 
     public IEnumerable<T> Of(Account account) => missions.Keys.Select(id => Find(account, id));
 
     /// <summary>Ignores counts from before the last reset.</summary>
-    T Find(Account account, int id) => account.All<T>()[id] is { } mission && mission.startDate.ToDateTime() >= Begun ? mission
+    T Find(Account account, int id) => account.All<T>()[id] is { } mission && mission.startDate.ToDateTime() >= PeriodStart ? mission
         : new T { missionID = id, startDate = clock.Now.DBTIMESTAMP() };
 
     /// <returns>The missions whose counters have increased.</returns>

@@ -16,7 +16,7 @@ sealed class Visits(TimeProvider clock)
     }
 
     /// <summary>The day of the previous login; the earliest possible date for a new player.</summary>
-    public static DateTime BeforeThis(Account account) => account.The<Calendar>().Before;
+    public static DateTime PreviousVisit(Account account) => account.The<Calendar>().Before;
 
     /// <summary>
     /// Counts each day once, at the player's first request. A day starts with the reset of the daily missions. A clock that is set back

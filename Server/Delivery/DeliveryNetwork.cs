@@ -17,18 +17,18 @@ sealed partial class DeliveryNetwork(string contentFolder)
 
     public void Map(WebApplication app)
     {
-        app.MapGet($"/{DeliveryPlaces.PatchInfo}{DeliveryPlaces.Inspection}", () => ReadNotice(DeliveryPlaces.Inspection));
-        app.MapGet($"/{DeliveryPlaces.PatchInfo}{DeliveryPlaces.InspectionProgress}", () => ReadNotice(DeliveryPlaces.InspectionProgress));
-        app.MapGet($"/{DeliveryPlaces.PatchInfo}{{platform}}/{DeliveryPlaces.ScriptInfo}", DescribeServers);
-        app.MapGet($"/{DeliveryPlaces.PatchInfo}{{platform}}/{{revision}}/{{list}}", List);
-        app.MapGet($"/{DeliveryPlaces.Bundles}{{revision}}/{{folder}}/{{name}}", Deliver);
+        app.MapGet($"/{DeliveryPaths.PatchInfo}{DeliveryPaths.Inspection}", () => ReadNotice(DeliveryPaths.Inspection));
+        app.MapGet($"/{DeliveryPaths.PatchInfo}{DeliveryPaths.InspectionProgress}", () => ReadNotice(DeliveryPaths.InspectionProgress));
+        app.MapGet($"/{DeliveryPaths.PatchInfo}{{platform}}/{DeliveryPaths.ScriptInfo}", DescribeServers);
+        app.MapGet($"/{DeliveryPaths.PatchInfo}{{platform}}/{{revision}}/{{list}}", List);
+        app.MapGet($"/{DeliveryPaths.Bundles}{{revision}}/{{folder}}/{{name}}", Deliver);
     }
 
     /// <summary>Used by a server without content. The empty response tells games to start with their own.</summary>
-    public static void MapNothing(WebApplication app) =>
-        app.MapGet($"/{DeliveryPlaces.PatchInfo}{{platform}}/{DeliveryPlaces.ScriptInfo}", static () => Results.NoContent());
+    public static void MapEmpty(WebApplication app) =>
+        app.MapGet($"/{DeliveryPaths.PatchInfo}{{platform}}/{DeliveryPaths.ScriptInfo}", static () => Results.NoContent());
 
-    AssetBundleManifest Published()
+    AssetBundleManifest ReadManifest()
     {
         string list = Path.Combine(contentFolder, AssetBundleManifest.FileName);
         lock (reading)
@@ -51,26 +51,26 @@ sealed partial class DeliveryNetwork(string contentFolder)
     /// </summary>
     string DescribeServers(HttpRequest request)
     {
-        string here = $"{request.Scheme}://{request.Host}/", bundles = here + DeliveryPlaces.Bundles;
-        var revision = new XAttribute("REV", DeliveryPlaces.Revision);
+        string here = $"{request.Scheme}://{request.Host}/", bundles = here + DeliveryPaths.Bundles;
+        var revision = new XAttribute("REV", DeliveryPaths.Revision);
         return new XElement("db",
             new XElement("WEB", new XElement("URLs", revision, new XAttribute("SERVER", here))),
-            new XElement("Data", new XElement("URLs", revision, new XAttribute("Link", $"{bundles}{Published().TablesRevision}/"),
-                new XAttribute("ServerType", DeliveryPlaces.AllServers))),
-            new XElement("Asset", new XElement("URLs", revision, new XAttribute("Link", $"{bundles}{DeliveryPlaces.Revision}/"))))
+            new XElement("Data", new XElement("URLs", revision, new XAttribute("Link", $"{bundles}{ReadManifest().TablesRevision}/"),
+                new XAttribute("ServerType", DeliveryPaths.AllServers))),
+            new XElement("Asset", new XElement("URLs", revision, new XAttribute("Link", $"{bundles}{DeliveryPaths.Revision}/"))))
                 .ToString();
     }
 
     /// <summary>The lists of bundles. Holes are downloaded course by course, after everything that is needed to start the game.</summary>
     string List(string revision, string list)
     {
-        if (revision != DeliveryPlaces.Revision) return "{}";
-        IEnumerable<string> names = Published().Bundles.Select(static bundle => bundle.Name);
+        if (revision != DeliveryPaths.Revision) return "{}";
+        IEnumerable<string> names = ReadManifest().Bundles.Select(static bundle => bundle.Name);
         return list switch
         {
-            DeliveryPlaces.PlayableList => JsonSerializer.Serialize(names.Where(static name => !Hole().IsMatch(name))
+            DeliveryPaths.PlayableList => JsonSerializer.Serialize(names.Where(static name => !Hole().IsMatch(name))
                 .Index().ToDictionary(static item => $"{item.Index}", static item => item.Item)),
-            DeliveryPlaces.CourseList => JsonSerializer.Serialize(names.Where(static name => Hole().IsMatch(name))
+            DeliveryPaths.CourseList => JsonSerializer.Serialize(names.Where(static name => Hole().IsMatch(name))
                 .GroupBy(static name => name[..3]).ToDictionary(static course => course.Key, static course => course.ToArray())),
             _ => "{}",
         };
@@ -79,12 +79,12 @@ sealed partial class DeliveryNetwork(string contentFolder)
     /// <summary>Sends a file of a folder: its manifest, which has the folder's name, the sizes of all bundles, or a bundle.</summary>
     Task Deliver(HttpContext context, string revision, string folder, string name)
     {
-        if (revision.Split('.')[0] != DeliveryPlaces.Revision) return Refuse(context);
-        AssetBundleManifest published = Published();
-        if (folder.EndsWith(DeliveryPlaces.TablesSuffix, StringComparison.Ordinal))
+        if (revision.Split('.')[0] != DeliveryPaths.Revision) return Refuse(context);
+        AssetBundleManifest published = ReadManifest();
+        if (folder.EndsWith(DeliveryPaths.TablesSuffix, StringComparison.Ordinal))
             published = new AssetBundleManifest([.. published.Bundles.Where(static bundle => bundle.Name == AssetBundleManifest.Tables)]);
         if (name == folder) return context.Response.Body.WriteAsync(published.Write()).AsTask();
-        if (name == DeliveryPlaces.Sizes) return context.Response.WriteAsync(SizesOf(published));
+        if (name == DeliveryPaths.Sizes) return context.Response.WriteAsync(SizesOf(published));
         AssetBundle? wanted = published.Bundles.FirstOrDefault(bundle => bundle.Name == name);
         return wanted is null ? Refuse(context) : Send(context.Response, wanted);
     }

@@ -6,7 +6,7 @@ namespace Plumefrolic.Server;
 /// <summary>The web page with the progress of a player's friends in the weekly challenge in the dome.</summary>
 sealed class DomePages(Store store, DomeWeeks weeks) : IWebPages
 {
-    const int MostAtOnce = 100;
+    const int MaxPlayers = 100;
 
     /// <summary>The level from which house players reach the end by the end of the week.</summary>
     const float TopLevel = 50f;
@@ -19,7 +19,7 @@ sealed class DomePages(Store store, DomeWeeks weeks) : IWebPages
         int week = Math.Max(body.GetProperty("seasonID").GetInt32(), 1), stops = weeks.CountStops(week);
         using SqliteConnection database = store.Open();
         ILookup<int, long> places = body.GetProperty("vexaKeyList")
-            .EnumerateArray().Take(MostAtOnce).Select(static player => player.GetInt64())
+            .EnumerateArray().Take(MaxPlayers).Select(static player => player.GetInt64())
             .ToLookup(player => Math.Min(CountDone(database, player, week, stops) + 1, stops));
         return RecordJson.Write(new { friendStageInfos = Enumerable.Range(1, stops).Select(stop => places[stop]) });
     }
@@ -27,7 +27,7 @@ sealed class DomePages(Store store, DomeWeeks weeks) : IWebPages
     /// <summary>The number of completed stages; -1 for a player who hasn't started.</summary>
     int CountDone(SqliteConnection database, long player, int week, int stops)
     {
-        if (HousePlayers.Find(player) is { } house) return (int)(stops * weeks.PassedOf(week) * Math.Min(house.Level / TopLevel, 1f));
+        if (HousePlayers.Find(player) is { } house) return (int)(stops * weeks.ElapsedShareOf(week) * Math.Min(house.Level / TopLevel, 1f));
         TRI_MODE_FULL_INFO? own = Store.Find<TRI_MODE_FULL_INFO>(database, player);
         return own?.seasonID == week && own.clearedStage > 0 ? own.clearedStage : -1;
     }

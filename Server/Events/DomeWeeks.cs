@@ -18,13 +18,13 @@ sealed class DomeWeeks(TimeProvider clock)
     {
         TRI_MODE_FULL_INFO known = account.The<TRI_MODE_FULL_INFO>();
         int week = WeekAt(clock.Now);
-        if (week <= known.seasonID && known.seasonID <= WeekAt(clock.Latest) + 1) return known;
-        return new TRI_MODE_FULL_INFO { seasonID = (ushort)week, groupID = WayOf(week).Key };
+        if (week <= known.seasonID && known.seasonID <= WeekAt(clock.LatestValidDate) + 1) return known;
+        return new TRI_MODE_FULL_INFO { seasonID = (ushort)week, groupID = StagesOf(week).Key };
     }
 
     int WeekAt(DateTime time) => Math.Max((int)Math.Floor((time - Start).TotalHours / Hours) + 1, 1);
 
-    IGrouping<int, TableRow> WayOf(int week) => stages.ElementAt((week - 1) % stages.Count);
+    IGrouping<int, TableRow> StagesOf(int week) => stages.ElementAt((week - 1) % stages.Count);
 
     /// <summary>Sets the player's progress to a stage of this week, as if it and all previous ones had been completed.</summary>
     public TRI_MODE_FULL_INFO GoTo(Account account, byte stage)
@@ -36,10 +36,10 @@ sealed class DomeWeeks(TimeProvider clock)
     }
 
     /// <summary>The number of stages in a week.</summary>
-    public int CountStops(int week) => WayOf(week).Count();
+    public int CountStops(int week) => StagesOf(week).Count();
 
     /// <summary>The share of a week that has passed.</summary>
-    public float PassedOf(int week) =>
+    public float ElapsedShareOf(int week) =>
         (float)Math.Clamp((clock.Now - Start.AddHours((double)Hours * (week - 1))).TotalHours / schedule.Int("SEASON_CYCLE"), 0, 1);
 
     public void Tell(Player player, sGAME_REQ_TRI_MODE_INFO request, sGAME_ANS_TRI_MODE_INFO answer) =>

@@ -91,7 +91,7 @@ sealed class Fairs(TimeProvider clock)
     /// <summary>Pays the reward for completing all games of a fair. This is still possible for some time after its end.</summary>
     public void Reward(Player player, sGAME_REQ_EVENT_MODE_COMPLETE_REWARD request, sGAME_ANS_EVENT_MODE_COMPLETE_REWARD answer)
     {
-        Shelf<EVENT_MODE_FULL_INFO> all = player.Account.All<EVENT_MODE_FULL_INFO>();
+        RecordSet<EVENT_MODE_FULL_INFO> all = player.Account.All<EVENT_MODE_FULL_INFO>();
         TableRow? fair = fairs.FirstOrDefault(fair => places[fair.Int("GROUP_ID")].Any(place => place.Int("EVENT_ID") == request.eventID));
         if (fair is null || all[request.eventID] is not { completed: false } progress
             || progress.clearedStage < stages[request.eventID].Count())

@@ -34,7 +34,7 @@ sealed class LoginBoards(Mailbox mails, TimeProvider clock)
     {
         LoginBoardSheet sheet = Find(player.Account);
         (answer.dailyLoginCount, answer.dailyLoginEventCount, answer.lastDailyLoginTime) =
-            ((byte)sheet.Days, (byte)sheet.EventDays, sheet.LastUntil(clock.Now).DBTIMESTAMP());
+            ((byte)sheet.Days, (byte)sheet.EventDays, sheet.LastPresentBefore(clock.Now).DBTIMESTAMP());
     }
 
     /// <summary>Pays once a day, whatever the client has counted. A clock that is set back doesn't repeat the day.</summary>
@@ -54,6 +54,6 @@ sealed class LoginBoards(Mailbox mails, TimeProvider clock)
         }
         player.Account.All<LoginBoardSheet>().Put(0, sheet);
         (answer.dailyLoginCount, answer.dailyLoginEventCount, answer.lastDailyLoginTime) =
-            ((byte)sheet.Days, (byte)sheet.EventDays, sheet.LastUntil(clock.Now).DBTIMESTAMP());
+            ((byte)sheet.Days, (byte)sheet.EventDays, sheet.LastPresentBefore(clock.Now).DBTIMESTAMP());
     }
 }

@@ -34,14 +34,14 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
         };
     }
 
-    bool IsCut(Account account) => account.The<LoginTrackSheet>() is { Now: not eCHAR_TYPE.NONE } sheet
+    bool IsStreakBroken(Account account) => account.The<LoginTrackSheet>() is { Now: not eCHAR_TYPE.NONE } sheet
         && Of(account, sheet.Now).bestLoginCount > 0 && DaysSinceLast(account) > 1;
 
     public void Tell(Player player, sGAME_REQ_CONTINUE_LOGIN_INFO request, sGAME_ANS_CONTINUE_LOGIN_INFO answer)
     {
         for (int i = 0; i < answer.charInfos.Length; i++) answer.charInfos[i] = Of(player.Account, (eCHAR_TYPE)i);
         (answer.userInfo, answer.lastLoginTime, answer.isCutOffLogin) =
-            (Tell(player.Account), Last(player.Account).DBTIMESTAMP(), IsCut(player.Account));
+            (Tell(player.Account), Last(player.Account).DBTIMESTAMP(), IsStreakBroken(player.Account));
     }
 
     /// <summary>Starts a series with a golfer. Only one can be active, and each golfer can be chosen once.</summary>
@@ -65,7 +65,7 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
         CONTINUE_LOGIN_CHAR_INFO golfer = Of(account, request.charType);
         if (sheet.Now != request.charType || sheet.Now == eCHAR_TYPE.NONE) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
         if (golfer.bestLoginCount > 0 && DaysSinceLast(account) < 1) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
-        if (IsCut(account) || request.loginCount != golfer.bestLoginCount + 1
+        if (IsStreakBroken(account) || request.loginCount != golfer.bestLoginCount + 1
             || !prizes.TryGetValue((golfer.charType, request.loginCount), out Payment prize))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_LOGIN_COUNT);
         golfer.bestLoginCount++;
@@ -80,9 +80,9 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
     /// <summary>Continues the series as if the last reward had been claimed yesterday.</summary>
     public void Return(Player player, sGAME_REQ_CONTINUE_LOGIN_SPLICE request, sGAME_ANS_CONTINUE_LOGIN_SPLICE answer)
     {
-        if (!IsCut(player.Account)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
-        Till.Take(player.Account, LoginReturn.Money, LoginReturn.Price);
+        if (!IsStreakBroken(player.Account)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
+        Checkout.Take(player.Account, LoginStreakRepair.Money, LoginStreakRepair.Price);
         player.Account.Change<LoginTrackSheet>(sheet => sheet.Last = clock.Now.AddDays(-1));
-        (answer.payCashCount, answer.lastLoginTime) = (LoginReturn.Price, player.Account.The<LoginTrackSheet>().Last.DBTIMESTAMP());
+        (answer.payCashCount, answer.lastLoginTime) = (LoginStreakRepair.Price, player.Account.The<LoginTrackSheet>().Last.DBTIMESTAMP());
     }
 }

@@ -24,12 +24,12 @@ static class PresentDays
         bool IsAhead(DateTime now) => days.Before != default && DayOf(days.Last) > DayOf(now);
 
         /// <summary>The time of the last reward before the given one.</summary>
-        public DateTime LastUntil(DateTime now) => days.IsAhead(now) ? days.Before : days.Last;
+        public DateTime LastPresentBefore(DateTime now) => days.IsAhead(now) ? days.Before : days.Last;
 
         /// <exception cref="Refusal">The reward for today has already been claimed.</exception>
         public void Take(DateTime now)
         {
-            if (DayOf(days.LastUntil(now)) >= DayOf(now)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+            if (DayOf(days.LastPresentBefore(now)) >= DayOf(now)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
             (days.Before, days.Last) = days.IsAhead(now) ? (now, days.Last) : (days.Last, now);
         }
     }

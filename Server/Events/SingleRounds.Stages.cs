@@ -55,7 +55,7 @@ sealed partial class SingleRounds
 
     static PLAY_DECK_INFO AsPlayed(OpenRound round, PLAY_DECK_INFO golfer) =>
         round.Mode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
-            ? GolferRules.OfTask(round.ActId, golfer) : golfer;
+            ? GolferRules.ForTask(round.ActId, golfer) : golfer;
 
     static bool IsPlayedOut(OpenStage stage, SINGLE_GAME_RESULT_PACKET_PARAMS result) =>
         RoundPay.Played(result.singleGameResult.scoreInfo).Count() >= Stages.CountHoles(Tasks.Find(stage.Quest).Int("STAGE_ID"));

@@ -20,13 +20,13 @@ sealed class StoryActs(Mailbox mails)
 
     public bool Tells(int actId) => told.ContainsKey(actId);
 
-    bool IsTold(Account account, TableRow act) => ActTasks.IsDone(account, told[act.Int("ID")]);
+    bool IsCompleted(Account account, TableRow act) => ActTasks.IsDone(account, told[act.Int("ID")]);
 
     /// <exception cref="Refusal">The act doesn't exist, isn't unlocked, or needs another number of golfers.</exception>
     public void Enter(Account account, SINGLE_GAME_START_PACKET_PARAMS start)
     {
         int place = Array.FindIndex(acts, act => act.Int("ID") == start.actId);
-        if (place < 0 || acts[..place].Any(before => !IsTold(account, before))
+        if (place < 0 || acts[..place].Any(before => !IsCompleted(account, before))
             || start.charDeck.Distinct().Count() != acts[place].Int("NEED_CHARACTER"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
     }
@@ -38,7 +38,7 @@ sealed class StoryActs(Mailbox mails)
         if (RoundPay.Played(sheet).Count() < HolesToPlay(act)) return [];
         Account account = player.Account;
         List<ITEM_INFO> paid = Grant.Pay(account, Draw(rewards[act.Int("ACT_REWARD")]));
-        if (IsTold(account, act)) return paid;
+        if (IsCompleted(account, act)) return paid;
         ActTasks.MarkDone(account, told[actId]);
         paid.AddRange(Grant.Pay(account, Draw(rewards[act.Int("ACT_FIRST_REWARD")], act.Int("REWARD_PATTERN"))));
         if (Enum.Parse<eCHAR_TYPE>(act.Text("UNLOCK_CHARA")) is var golfer and not eCHAR_TYPE.NONE) Characters.Join(player, golfer);
@@ -78,13 +78,13 @@ sealed class StoryActs(Mailbox mails)
         {
             TableRow drawn = DrawRow(left);
             if (left.Count > 1) left.Remove(drawn);
-            things[digit] = ThingOf(drawn);
+            things[digit] = RewardOf(drawn);
         }
         return [.. $"{pattern}".Select(digit => things[digit])];
     }
 
     /// <returns>Nothing for group 0, which is empty.</returns>
-    static Payment Draw(IEnumerable<TableRow> group) => group.ToArray() is { Length: > 0 } rows ? ThingOf(DrawRow(rows)) : default;
+    static Payment Draw(IEnumerable<TableRow> group) => group.ToArray() is { Length: > 0 } rows ? RewardOf(DrawRow(rows)) : default;
 
     static TableRow DrawRow(IReadOnlyList<TableRow> rows)
     {
@@ -92,5 +92,5 @@ sealed class StoryActs(Mailbox mails)
         return rows.FirstOrDefault(row => (luck -= row.Float("REWARD_RATE")) < 0f) ?? rows[^1];
     }
 
-    static Payment ThingOf(TableRow row) => new(Enum.Parse<eITEM_TYPE>(row.Text("TYPE")), row.Int("REWARD_VALUE"), row.Int("REWARD_IDX"));
+    static Payment RewardOf(TableRow row) => new(Enum.Parse<eITEM_TYPE>(row.Text("TYPE")), row.Int("REWARD_VALUE"), row.Int("REWARD_IDX"));
 }

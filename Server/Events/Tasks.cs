@@ -19,7 +19,7 @@ static class Tasks
     {
         var kind = Enum.Parse<eITEM_TYPE>(quest.Text("TICKET_TYPE"));
         if (kind != eITEM_TYPE.NONE && quest.Int("TICKET_NCOUNT") is > 0 and var count)
-            Till.Pay(account, new Payment(kind, count, quest.Int("TICKET_ID")));
+            Checkout.Pay(account, new Payment(kind, count, quest.Int("TICKET_ID")));
     }
 
     /// <summary>Pays for a completed stage. The reward is larger the first time.</summary>

@@ -37,7 +37,7 @@ sealed class TrainingCourses
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         if (account.All<Bought>()[request.courseGroup] is null)
         {
-            Till.Take(account, eITEM_TYPE.GOLD, course.Int("OPEN_GOLD"));
+            Checkout.Take(account, eITEM_TYPE.GOLD, course.Int("OPEN_GOLD"));
             account.All<Bought>().Put(request.courseGroup, new Bought { Group = request.courseGroup });
         }
         (answer.courseGroup, answer.remainMoney) = (request.courseGroup, account.Money(eITEM_TYPE.GOLD));

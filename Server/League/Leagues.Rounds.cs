@@ -27,7 +27,7 @@ sealed partial class Leagues
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         int price = tries < free ? 0 : game.Int(tries == free ? "CHARGE_COUNT_1" : "CHARGE_COUNT_2");
         if (game.Text("SINGLE_ITEM_USE") == "1") price += request.singleLeagueBuff.Distinct().Sum(tables.PriceOfTreat);
-        return (game.Int("GAME_GROUP"), game.Int("INDEX"), Till.Take(account, Enum.Parse<eITEM_TYPE>(game.Text("CHARGE_TYPE")), price));
+        return (game.Int("GAME_GROUP"), game.Int("INDEX"), Checkout.Take(account, Enum.Parse<eITEM_TYPE>(game.Text("CHARGE_TYPE")), price));
     }
 
     /// <summary>The bird points that a round brings for its division.</summary>
@@ -67,7 +67,7 @@ sealed partial class Leagues
             if (game.Text("GAME_RULE") == "MATCH" && game.Text("GAME_TYPE") == "REGULAR" && rank == 1) counted.MatchWins++;
         });
         if (before != 0 && rank >= before) return [];
-        IEnumerable<Payment> prize = tables.PrizeOf(game.Int("GAME_REWARD"), isNearPin ? BegunMetres.Of(result.totalScore) : rank);
+        IEnumerable<Payment> prize = tables.PrizeOf(game.Int("GAME_REWARD"), isNearPin ? RoundedUpMetres.Of(result.totalScore) : rank);
         return Grant.Pay(account, isNearPin ? prize.Select(MultiplyGold) : prize);
 
         Payment MultiplyGold(Payment paid) => paid.Kind != eITEM_TYPE.GOLD ? paid

@@ -6,7 +6,7 @@ namespace Plumefrolic.Server;
 /// <summary>The web pages about ranked matches: current and past rankings, and the statistics of players.</summary>
 sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) : IWebPages
 {
-    const int MostRanks = 200, MostAtOnce = 100, Champions = 3, ChampionSeasons = 6;
+    const int MaxRanks = 200, MaxPlayers = 100, Champions = 3, ChampionSeasons = 6;
 
     DateTime Season => MatchRules.SeasonAt(clock.Now);
 
@@ -31,7 +31,7 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
     /// </summary>
     string Rank(string country, DateTime season, int count) => RecordJson.Write(ranking.Of(MatchRules.SeasonAt(season))
         .Where(entry => country == "GLOBAL" || entry.Player > 0 || HousePlayers.Find(entry.Player) is not null)
-        .Take(Math.Clamp(count, 0, MostRanks))
+        .Take(Math.Clamp(count, 0, MaxRanks))
         .Select(static entry =>
             new { userId = entry.Name, vexaKey = $"{entry.Player}", score = entry.Points, leaderCharIndex = (int)entry.Leader }));
 
@@ -50,7 +50,7 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
 
     string PlaceOf(long player)
     {
-        MatchRanked[] all = ranking.Of(Season);
+        MatchRankingEntry[] all = ranking.Of(Season);
         int place = 1 + Array.FindIndex(all, entry => entry.Player == player);
         return place == 0 ? "{}" : RecordJson.Write(new { rank = place, totalRankCnt = all.Length });
     }
@@ -74,7 +74,7 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
     string Grades(JsonElement body)
     {
         using SqliteConnection database = store.Open();
-        return RecordJson.Write(body.GetProperty("vexaKey").EnumerateArray().Take(MostAtOnce)
+        return RecordJson.Write(body.GetProperty("vexaKey").EnumerateArray().Take(MaxPlayers)
             .Select(static player => player.GetInt64()).Select(key =>
             {
                 (eMATCH_GRADE grade, eMATCH_GRADE best, int points) = StandingOf(database, key);

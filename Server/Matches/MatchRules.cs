@@ -25,7 +25,7 @@ static class MatchRules
     /// <summary>The date that stands for "never".</summary>
     public static readonly DateTime Never = new(2012, 1, 1);
 
-    public static int MostGauge => Coin.Int("COIN_CHARGE_MAX");
+    public static int MaxGauge => Coin.Int("COIN_CHARGE_MAX");
 
     public static int BoxCoins => Coin.Int("MATCH_BOX_COIN_MAX");
 
@@ -37,14 +37,14 @@ static class MatchRules
     static TableRow RowOf(eMATCH_GRADE grade) => Grades.First(entry => entry.Grade == grade).Row;
 
     /// <summary>The points for a result.</summary>
-    public static int StepOf(eRESULT result) => result switch { eRESULT.WINNER => Won, eRESULT.LOSE => Lost, _ => 0 };
+    public static int PointsChangeFor(eRESULT result) => result switch { eRESULT.WINNER => Won, eRESULT.LOSE => Lost, _ => 0 };
 
     /// <summary>The points after a match. Players in the lowest grades can't be demoted.</summary>
     public static ushort Move(int points, eRESULT result)
     {
         TableRow grade = RowOf(Ladder.Of(points));
         int least = grade.Int("GRADE_DOWN") == 0 ? grade.Int("MIN_LP") : 0;
-        return (ushort)Math.Clamp(points + StepOf(result), least, Grades[^1].Row.Int("MAX_LP"));
+        return (ushort)Math.Clamp(points + PointsChangeFor(result), least, Grades[^1].Row.Int("MAX_LP"));
     }
 
     /// <summary>The number of holes in a match, without a play-off.</summary>
@@ -71,7 +71,7 @@ static class MatchRules
     /// The largest allowed difference in points after searching for some time. For the best players, nearly any opponent is accepted,
     /// because there are few.
     /// </summary>
-    public static int GapAfter(TimeSpan time, JOIN_INFO player)
+    public static int MaxGapAfter(TimeSpan time, JOIN_INFO player)
     {
         TableRow grade = RowOf(player.grade);
         double wide = time.TotalSeconds - grade.Int("WIDE_SEARCH_START_TIME");
@@ -105,7 +105,7 @@ static class MatchRules
         Grades.Where(entry => entry.Grade > best && entry.Grade <= grade).Sum(static entry => entry.Row.Int("FIRST_GOLD"));
 
     /// <summary>The points at the start of the next season.</summary>
-    public static ushort BeginAnew(int points) =>
+    public static ushort NextSeasonPoints(int points) =>
         (ushort)Math.Min(points, RowOf(NextSeason[Ladder.Of(points)]).Int("MAX_LP"));
 
     /// <summary>The start of the season at a certain time.</summary>
@@ -113,24 +113,24 @@ static class MatchRules
         MatchSeason.At(time, Enum.Parse<eMATCH_SEASON_CYCLE>(Rule.Text("SEASON_CYCLE"))).Start;
 
     /// <summary>Refills the coin gauge, which grows with time.</summary>
-    public static void Charge(sCACHE_MATCH_INFO info, DateTime now)
+    public static void RefillGauge(sCACHE_MATCH_INFO info, DateTime now)
     {
         DateTime last = info.matchBoxCoinLastChargedTime.ToDateTime();
         if (last.Year == Never.Year) return;
         TimeSpan period = TimeSpan.FromMinutes(Coin.Int("COIN_CHARGE_TIME"));
         long times = Math.Max((now - last).Ticks / period.Ticks, 0);
-        info.matchBoxCoinGauge = (ushort)Math.Min(info.matchBoxCoinGauge + times * Coin.Int("COIN_CHARGE_VALUE"), MostGauge);
-        info.matchBoxCoinLastChargedTime = (info.matchBoxCoinGauge < MostGauge ? last + times * period : Never).DBTIMESTAMP();
+        info.matchBoxCoinGauge = (ushort)Math.Min(info.matchBoxCoinGauge + times * Coin.Int("COIN_CHARGE_VALUE"), MaxGauge);
+        info.matchBoxCoinLastChargedTime = (info.matchBoxCoinGauge < MaxGauge ? last + times * period : Never).DBTIMESTAMP();
     }
 
     /// <summary>Moves coins from the gauge to the box, as far as there are enough coins and space.</summary>
     /// <returns>The number of coins.</returns>
     public static int Earn(sCACHE_MATCH_INFO info, int coins, DateTime now)
     {
-        Charge(info, now);
-        int earned = Math.Min(Math.Min(coins, info.matchBoxCoinGauge), MatchBoxLimits.Fillings * BoxCoins - info.matchBoxCoin);
+        RefillGauge(info, now);
+        int earned = Math.Min(Math.Min(coins, info.matchBoxCoinGauge), MatchBoxLimits.MaxFillings * BoxCoins - info.matchBoxCoin);
         if (earned <= 0) return 0;
-        if (info.matchBoxCoinGauge >= MostGauge) info.matchBoxCoinLastChargedTime = now.DBTIMESTAMP();
+        if (info.matchBoxCoinGauge >= MaxGauge) info.matchBoxCoinLastChargedTime = now.DBTIMESTAMP();
         info.matchBoxCoinGauge -= (ushort)earned;
         info.matchBoxCoin += (ushort)earned;
         return earned;

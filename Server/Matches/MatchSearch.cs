@@ -13,7 +13,7 @@ sealed class MatchSearch
     /// <summary>The time for which a single player waits for others. It isn't longer than finding a recorded round.</summary>
     static readonly TimeSpan Alone = TimeSpan.FromSeconds(3);
 
-    static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(1), TimeToCome = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan SearchInterval = TimeSpan.FromSeconds(1), JoinTimeout = TimeSpan.FromSeconds(20);
 
     readonly Rooms rooms;
     readonly Channels channels;
@@ -32,13 +32,13 @@ sealed class MatchSearch
         public long Key => Card.userVexaKey;
 
         /// <summary>The largest allowed difference in points, now and at the end of the search.</summary>
-        public int Gap { get; set; } = MatchRules.GapAfter(TimeSpan.Zero, Card);
+        public int Gap { get; set; } = MatchRules.MaxGapAfter(TimeSpan.Zero, Card);
 
-        public int WidestGap { get; } = MatchRules.GapAfter(MatchRules.SearchTimeOf(Card.grade), Card);
+        public int MaxGap { get; } = MatchRules.MaxGapAfter(MatchRules.SearchTimeOf(Card.grade), Card);
 
         public int DistanceTo(Seeker other) => Math.Abs(Card.matchLadderPoint - other.Card.matchLadderPoint);
 
-        public bool MayMeet(Seeker other) => other != this && DistanceTo(other) <= Math.Min(WidestGap, other.WidestGap);
+        public bool MayMeet(Seeker other) => other != this && DistanceTo(other) <= Math.Min(MaxGap, other.MaxGap);
 
         public bool Fits(Seeker other) => other != this && DistanceTo(other) <= Math.Min(Gap, other.Gap);
     }
@@ -67,7 +67,7 @@ sealed class MatchSearch
     public void Search(Player player, sGAME_REQ_MATCHING_MATCH_MODE request, sGAME_ANS_ROOM_CREATE answer)
     {
         Account account = player.Account;
-        var seeker = new Seeker(GolferCard.Of(account, Mode, clock.Now), Belongings.SpendsOf(player), clock.GetTimestamp());
+        var seeker = new Seeker(GolferCard.Of(account, Mode, clock.Now), Inventory.SpendsOf(player), clock.GetTimestamp());
         bool mayLook = MatchRules.MeetsPlayers(seeker.Card.grade) && rooms.RoomOf(account.Key) is null;
         lock (turn)
         {
@@ -83,14 +83,14 @@ sealed class MatchSearch
             seekers.Add(seeker);
             Match(seeker);
             // a running timer must not be restarted, because a steady stream of players would delay it forever
-            if (isQuiet) looking.Change(BetweenLooks, Timeout.InfiniteTimeSpan);
+            if (isQuiet) looking.Change(SearchInterval, Timeout.InfiniteTimeSpan);
         }
     }
 
     /// <summary>Notifies the player that there is no opponent.</summary>
     void Send(Seeker seeker) => players.Tell(seeker.Key, new sGAME_NOT_WAIT_ROOM_BREAK());
 
-    TimeSpan TimeOf(Seeker seeker) => clock.GetElapsedTime(seeker.Since);
+    TimeSpan WaitingTimeOf(Seeker seeker) => clock.GetElapsedTime(seeker.Since);
 
     /// <summary>Chooses the opponent with the most similar points.</summary>
     void Match(Seeker seeker)
@@ -113,7 +113,7 @@ sealed class MatchSearch
     {
         if (pair.Here.Count < pair.Both.Length) return;
         Forget(pair);
-        rooms.Gather(Mode, MatchRules.SettingsFor((eMATCH_GRADE)Math.Min((byte)pair.First.Card.grade, (byte)pair.Second.Card.grade)),
+        rooms.StartRoom(Mode, MatchRules.SettingsFor((eMATCH_GRADE)Math.Min((byte)pair.First.Card.grade, (byte)pair.Second.Card.grade)),
             [.. pair.Both.Select(static side => (side.Card, side.Things))]);
     }
 
@@ -142,18 +142,18 @@ sealed class MatchSearch
     {
         lock (turn)
         {
-            foreach (Seeker seeker in seekers) seeker.Gap = MatchRules.GapAfter(TimeOf(seeker), seeker.Card);
+            foreach (Seeker seeker in seekers) seeker.Gap = MatchRules.MaxGapAfter(WaitingTimeOf(seeker), seeker.Card);
             foreach (Seeker seeker in seekers.ToList())
                 if (seekers.Contains(seeker)) Match(seeker);
             foreach (Seeker seeker in seekers.ToList())
             {
-                TimeSpan time = TimeOf(seeker);
+                TimeSpan time = WaitingTimeOf(seeker);
                 if (time < Alone || time < MatchRules.SearchTimeOf(seeker.Card.grade) && seekers.Exists(seeker.MayMeet)) continue;
                 seekers.Remove(seeker);
                 Send(seeker);
             }
-            foreach (Pair pair in pairs.Values.Distinct().Where(pair => clock.GetElapsedTime(pair.Since) > TimeToCome).ToList()) Part(pair);
-            if (seekers.Count + pairs.Count > 0) looking.Change(BetweenLooks, Timeout.InfiniteTimeSpan);
+            foreach (Pair pair in pairs.Values.Distinct().Where(pair => clock.GetElapsedTime(pair.Since) > JoinTimeout).ToList()) Part(pair);
+            if (seekers.Count + pairs.Count > 0) looking.Change(SearchInterval, Timeout.InfiniteTimeSpan);
         }
     }
 

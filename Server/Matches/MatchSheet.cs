@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>Converts the holes that the server has recorded to the format in which games report offline rounds.</summary>
 static class MatchSheet
 {
-    const int LongestShot = 1000;
+    const int MaxShotDistance = 1000;
 
     /// <param name="holes">All holes, possibly including a play-off at the end. It has no score, but its strokes count.</param>
     /// <param name="regular">The number of holes with a score.</param>
@@ -14,8 +14,8 @@ static class MatchSheet
         Array.Fill(score.score, RoundPay.NotPlayed);
         foreach ((int place, (Stages.Hole hole, HolePlay play)) in holes.Index())
         {
-            if (place < regular && (play.IsThrough || play.IsIn)) score.score[place] = play.Count - hole.Par;
-            score.holeInOne[place] = play is { IsIn: true, Strokes: 1 };
+            if (place < regular && (play.IsThrough || play.IsHoled)) score.score[place] = play.Count - hole.Par;
+            score.holeInOne[place] = play is { IsHoled: true, Strokes: 1 };
         }
         HolePlay[] plays = [.. holes.Select(static hole => hole.Play)];
         SHOT_INFO_EX[] shots = [.. plays.SelectMany(static play => play.Shots)];
@@ -25,16 +25,16 @@ static class MatchSheet
         score.chipinCnt = CountOf(eSHOT_COMPENSATION.CHIPIN);
         score.bestDrive = Longest(plays.SelectMany(static play => play.Shots.Where(shot => IsFromTee(shot, play) && !shot.IsLost())));
         score.bestChipin = Longest(shots.Where(static shot => shot.IsChipIn()));
-        score.bestLongPutting = Longest(shots.Where(static shot => shot.IsPutt() && IsIn(shot)));
+        score.bestLongPutting = Longest(shots.Where(static shot => shot.IsPutt() && IsHoled(shot)));
         SHOT_INFO_EX[] putts =
             [.. plays.Select(static play => play.Shots.Find(IsPuttForCup)).OfType<SHOT_INFO_EX>()
                 .Where(static putt => !putt.puttingGuideUse)];
         SHOT_INFO_EX[] chips = [.. shots.Where(IsChipForCup)];
         sheet.shotRecord =
         [
-            ByLength(eSHOT_RECORD_TYPE.PUTT_SUCCESS, putts.Where(IsIn), ShotBands.PuttStep),
+            ByLength(eSHOT_RECORD_TYPE.PUTT_SUCCESS, putts.Where(IsHoled), ShotBands.PuttStep),
             ByLength(eSHOT_RECORD_TYPE.PUTT_TOTAL, putts, ShotBands.PuttStep),
-            ByLength(eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, chips.Where(IsIn), ShotBands.ChipStep),
+            ByLength(eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, chips.Where(IsHoled), ShotBands.ChipStep),
             ByLength(eSHOT_RECORD_TYPE.CHIPIN_TOTAL, chips, ShotBands.ChipStep),
         ];
         if (shots.Length > 0) sheet.courseRecord = [CourseOf([.. holes.Take(regular)])]; // without the play-off
@@ -43,7 +43,7 @@ static class MatchSheet
         ushort CountOf(eSHOT_COMPENSATION kind) => (ushort)plays.Sum(play => play.Earned.Count(earned => earned == kind));
     }
 
-    static bool IsIn(SHOT_INFO_EX shot) => (eTERRAIN_TYPE)shot.endAreaType == eTERRAIN_TYPE.HOLE;
+    static bool IsHoled(SHOT_INFO_EX shot) => (eTERRAIN_TYPE)shot.endAreaType == eTERRAIN_TYPE.HOLE;
 
     /// <summary>Includes a stroke that repeats a lost tee shot.</summary>
     static bool IsFromTee(SHOT_INFO_EX shot, HolePlay play) =>
@@ -51,14 +51,14 @@ static class MatchSheet
 
     /// <summary>A putt from outside the green only counts as aimed at the cup if it is holed.</summary>
     static bool IsPuttForCup(SHOT_INFO_EX shot) =>
-        shot.IsPutt() && ((eTERRAIN_TYPE)shot.startAreaType == eTERRAIN_TYPE.GREEN || IsIn(shot));
+        shot.IsPutt() && ((eTERRAIN_TYPE)shot.startAreaType == eTERRAIN_TYPE.GREEN || IsHoled(shot));
 
     /// <summary>Shots with skills don't count, because they say nothing about the player.</summary>
     static bool IsChipForCup(SHOT_INFO_EX shot) => !shot.IsPutt() && (eTERRAIN_TYPE)shot.startAreaType != eTERRAIN_TYPE.GREEN
-        && (IsIn(shot) || shot.remainDistance <= ShotBands.ChipReach) && shot is { skillInfo.level: 0, skillInfo2.level: 0 };
+        && (IsHoled(shot) || shot.remainDistance <= ShotBands.ChipReach) && shot is { skillInfo.level: 0, skillInfo2.level: 0 };
 
     static float Longest(IEnumerable<SHOT_INFO_EX> shots) =>
-        shots.Select(static shot => Math.Clamp(shot.distance, 0f, LongestShot)).DefaultIfEmpty().Max();
+        shots.Select(static shot => Math.Clamp(shot.distance, 0f, MaxShotDistance)).DefaultIfEmpty().Max();
 
     static SHOT_RECORD ByLength(eSHOT_RECORD_TYPE type, IEnumerable<SHOT_INFO_EX> shots, float step)
     {
@@ -70,7 +70,7 @@ static class MatchSheet
     static COURSE_RECORD_PACKET CourseOf(IReadOnlyList<(Stages.Hole Hole, HolePlay Play)> holes)
     {
         (Stages.Hole Hole, HolePlay Play)[] played =
-            [.. holes.Where(static hole => hole.Play.Shots.Count > 0)], done = [.. played.Where(static hole => hole.Play.IsIn)];
+            [.. holes.Where(static hole => hole.Play.Shots.Count > 0)], done = [.. played.Where(static hole => hole.Play.IsHoled)];
         return new COURSE_RECORD_PACKET
         {
             courseId = Stages.CourseOf(holes[0].Hole.Id), totalScore = (sbyte)done.Sum(static hole => hole.Play.Strokes - hole.Hole.Par),

@@ -13,7 +13,7 @@ sealed class MatchStanding
         switchMatchLastPlayTime = MatchRules.Never.DBTIMESTAMP(),
         lastHoleInOneBoxGainTime = MatchRules.Never.DBTIMESTAMP(),
         matchBoxCoinLastChargedTime = MatchRules.Never.DBTIMESTAMP(),
-        matchBoxCoinGauge = (ushort)MatchRules.MostGauge,
+        matchBoxCoinGauge = (ushort)MatchRules.MaxGauge,
     };
 
     /// <summary>The flags from the last match that haven't been used.</summary>

@@ -25,11 +25,11 @@ sealed partial class Matches
     /// <param name="told">The notice with the points for good shots and the multipliers. The rewards for the match are added to it.</param>
     public void Finish(Player player, eRESULT result, SINGLE_GAME_RESULT_PACKET_PARAMS match, sGAME_NOT_MATCH_MODE_REWARD told)
     {
-        Renew(player);
+        CloseSeason(player);
         MatchStanding standing = player.Account.The<MatchStanding>();
         eMATCH_GRADE best = standing.Info.allTimeBestGrade;
         Count(player.Account.Key, standing, result);
-        if (MatchRules.FirstGoldFor(standing.Info.grade, best) is > 0 and var gold) PayFirst(player, standing.Info, gold);
+        if (MatchRules.FirstGoldFor(standing.Info.grade, best) is > 0 and var gold) PayNewGrade(player, standing.Info, gold);
         standing.Records[Season].Add(match, result == eRESULT.WINNER);
         TableRow row = pay.First(row => told.birdPoint <= row.Int("BIRDIE_POINT_MAX"));
         float rate = told.rewardApplyInfo.Where(static entry => entry.rewardType == eBOOSTER_REWARD_TYPE.COIN)
@@ -51,7 +51,7 @@ sealed partial class Matches
     }
 
     /// <summary>Sent before the new grade, which the game then shows together with this reward.</summary>
-    static void PayFirst(Player player, sCACHE_MATCH_INFO info, int gold)
+    static void PayNewGrade(Player player, sCACHE_MATCH_INFO info, int gold)
     {
         Grant.Pay(player.Account, new Payment(eITEM_TYPE.GOLD, gold));
         player.Tell(new sGAME_NOT_MATCH_FIRST_UP_TIER_REWARD
@@ -64,7 +64,7 @@ sealed partial class Matches
     /// <summary>Counts a match that the player has left as a defeat.</summary>
     public void GiveUp(Player player)
     {
-        Renew(player);
+        CloseSeason(player);
         MatchStanding standing = player.Account.The<MatchStanding>();
         Count(player.Account.Key, standing, eRESULT.LOSE);
         standing.Records[Season].Rounds++;
@@ -95,14 +95,14 @@ sealed partial class Matches
         if (won) (info.totalWin, info.seasonWinCount) = (info.totalWin + 1, info.seasonWinCount + 1);
         if (result == eRESULT.DRAW) standing.Drawn++;
         info.loseRewardIdx = (byte)(result == eRESULT.LOSE ? (standing.LosingStreak - 1) % Consolations.Length + 1 : 0);
-        KeepBest(info);
+        UpdateBest(info);
         if (!standing.Records.ContainsKey(Season)) standing.Records[Season] = new MatchRecord();
         standing.Records[Season].Points = info.ladderPoint;
         foreach (DateTime old in standing.Records.Keys.Order().SkipLast(KeptSeasons).ToArray())
             if (standing.Records.Remove(old, out MatchRecord? record)) standing.EarlierRounds += record.Rounds;
     }
 
-    public static void KeepBest(sCACHE_MATCH_INFO info)
+    public static void UpdateBest(sCACHE_MATCH_INFO info)
     {
         info.bestWinningStreak = Math.Max(info.bestWinningStreak, info.winningStreak);
         info.seasonBestLadderPoint = Math.Max(info.seasonBestLadderPoint, info.ladderPoint);
@@ -114,11 +114,11 @@ sealed partial class Matches
     void Tell(Player player, sCACHE_MATCH_INFO info)
     {
         player.Tell(new sGAME_NOT_MATCH_INFO_UPDATE { matchInfo = info, remainGold = player.Account.Money(eITEM_TYPE.GOLD) });
-        PointsMoved?.Invoke(player);
+        PointsChanged?.Invoke(player);
     }
 
     /// <summary>Repeats the result of the last match, for a game that hasn't received it.</summary>
-    public void TellAgain(Player player) => Tell(player, player.Account.The<MatchStanding>().Info);
+    public void ResendStanding(Player player) => Tell(player, player.Account.The<MatchStanding>().Info);
 
     /// <summary>The reward improves with each consecutive defeat, until it starts from the beginning.</summary>
     static void Console(Player player, MatchStanding standing) => player.Tell(new sGAME_NOT_MATCH_LOSE_REWARD

@@ -14,16 +14,16 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
     DateTime Season => MatchRules.SeasonAt(clock.Now);
 
     /// <summary>Raised when a player's points have changed.</summary>
-    public event Action<Player>? PointsMoved;
+    public event Action<Player>? PointsChanged;
 
     public void Tell(Player player, sGAME_REQ_MATCH_INFO request, sGAME_ANS_MATCH_INFO answer)
     {
         MatchStanding standing = player.Account.The<MatchStanding>();
         answer.matchInfo = standing.Info;
-        MatchRules.Charge(answer.matchInfo, clock.Now);
+        MatchRules.RefillGauge(answer.matchInfo, clock.Now);
         if (standing.Season < Season || standing.Info.grade == GradeOf(player.Account.Key, standing.Info.ladderPoint, Season)) return;
         standing.Info.grade = GradeOf(player.Account.Key, standing.Info.ladderPoint, Season); // the ranks of other players may have changed
-        KeepBest(standing.Info);
+        UpdateBest(standing.Info);
         player.Account.All<MatchStanding>().Put(0, standing);
     }
 
@@ -32,13 +32,13 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
         MatchRules.Ladder.Of(points) is < MatchGrades.LastByPoints and var grade ? grade
         : MatchRules.Ladder.AtPlace(ranking.PlaceOf(player, points, season));
 
-    public void Renew(Player player, sGAME_REQ_MATCH_SEASON_FINISH request, sGAME_ANS_MATCH_SEASON_FINISH answer)
+    public void CloseSeason(Player player, sGAME_REQ_MATCH_SEASON_FINISH request, sGAME_ANS_MATCH_SEASON_FINISH answer)
     {
-        if (!Renew(player)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_NEW_SEASON);
+        if (!CloseSeason(player)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_NEW_SEASON);
     }
 
     /// <summary>Closes the player's last season, if necessary, and pays the reward for its grade.</summary>
-    bool Renew(Player player)
+    bool CloseSeason(Player player)
     {
         MatchStanding standing = player.Account.The<MatchStanding>();
         if (standing.Season >= Season) return false; // a clock that is set back doesn't restore a season
@@ -64,20 +64,20 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
         PacketSerializer.Copy(info, notice.newSeasonMatchInfo); // a copy, because closing the season continues to change the data
         player.Account.All<MatchStanding>().Put(0, standing);
         player.Tell(notice);
-        PointsMoved?.Invoke(player);
+        PointsChanged?.Invoke(player);
         clans.PayWeek(player, over, Season);
         return true;
     }
 
     void Reset(sCACHE_MATCH_INFO info)
     {
-        info.ladderPoint = info.seasonBestLadderPoint = MatchRules.BeginAnew(info.ladderPoint);
+        info.ladderPoint = info.seasonBestLadderPoint = MatchRules.NextSeasonPoints(info.ladderPoint);
         info.grade = info.bestGrade = MatchRules.Ladder.Of(info.ladderPoint);
         info.seasonWinCount = 0;
         info.gradeRewardProgress = (ushort)track.Where(row => row.Int("SEASON_RESET") == 0 && row.Int("ID") <= info.gradeRewardProgress)
             .Select(static row => row.Int("ID")).DefaultIfEmpty().Max();
         info.lastPlayTime = Season.DBTIMESTAMP(); // tells the game that this is the player's new season
-        MatchRules.Charge(info, clock.Now);
+        MatchRules.RefillGauge(info, clock.Now);
     }
 
     static List<ITEM_INFO> PayPrize(Account account, TableRow row, int number) => Grant.Pay(account,

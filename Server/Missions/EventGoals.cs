@@ -10,13 +10,13 @@ sealed class EventGoals(Prizes prizes, TimeProvider clock) : IDeedCounter
     readonly MissionBoard<EventMission> day = new("EVENT_DAILY_MISSION_TABLE", "DAILY_MISSION", clock);
     readonly GoalBoard board = new(1, [.. MissionRow.Read("EVENT_GAME_MISSION_TABLE")]);
 
-    DateTime? Begun => events.Running?.Start;
+    DateTime? EventStart => events.Running?.Start;
 
-    DateTime Required => Begun ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_EVENT_MISSION);
+    DateTime Required => EventStart ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_EVENT_MISSION);
 
     public void Count(Player player, Deed deed)
     {
-        if (Begun is not { } begun) return;
+        if (EventStart is not { } begun) return;
         foreach (EventMission mission in day.Count(player.Account, deed))
             player.Tell(new sGAME_NOT_EVENT_DAILY_MISSION_UPDATE { missionInfo = Told(mission) });
         foreach ((int group, int count) in board.Count(player.Account, begun, deed))

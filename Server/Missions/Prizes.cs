@@ -17,14 +17,14 @@ sealed class Prizes(Meals meals, Mailbox mails, Coupons coupons)
         if (prize.Kind == eITEM_TYPE.CADDIE) return Meet(player.Account, prize.ItemId);
         if (prize.Kind == eITEM_TYPE.PACKAGE) return Pay(player, PackageContents.Of(prize));
         List<ITEM_INFO> paid = Grant.Pay(player.Account, prize);
-        if (paid.Exists(static thing => thing.itemType == (byte)eITEM_TYPE.GEAR)) GearRoom.Require(player.Account);
+        if (paid.Exists(static thing => thing.itemType == (byte)eITEM_TYPE.GEAR)) GearCapacity.Require(player.Account);
         return paid;
     }
 
     /// <summary>Adds a caddie. If the player already has it, pays the replacement from the table.</summary>
     static List<ITEM_INFO> Meet(Account account, int type)
     {
-        if (account.All<CADDIE_INFO>()[type] is not null) return Grant.Pay(account, Goods.InPlaceOfCaddie((byte)type));
+        if (account.All<CADDIE_INFO>()[type] is not null) return Grant.Pay(account, Goods.CompensationForCaddie((byte)type));
         CADDIE_INFO caddie = Caddies.Join(account, (eCADDIE_TYPE)type, SIZE_DEFINE.NOT_EQUIP);
         return [new ITEM_INFO
         {

@@ -6,7 +6,7 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
 {
-    const int MostMissions = 10_000; // per season, to calculate the IDs of records
+    const int MaxMissions = 10_000; // per season, to calculate the IDs of records
 
     readonly PassSeason[] seasons = [.. TableRow.Read("BIRDIEPASS_RULE_TABLE").Select(static row => new PassSeason(row))];
 
@@ -49,7 +49,7 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
 
     void Count(Player player, PassSeason season, PassMission mission, int more)
     {
-        long key = season.Id * MostMissions + mission.Id;
+        long key = season.Id * MaxMissions + mission.Id;
         BIRDIE_PASS_MISSION_INFO? known = player.Account.All<BIRDIE_PASS_MISSION_INFO>()[key];
         int before = known is not null && IsOfToday(mission, known) ? known.missionCount : 0;
         if (before >= mission.Goal) return;
@@ -67,7 +67,7 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
     }
 
     bool IsOfToday(PassMission mission, BIRDIE_PASS_MISSION_INFO known) =>
-        !mission.IsDaily || known.missionCompleteTime.ToDateTime() >= ResetTimes.Begun("BP_DAILY_MISSION", clock.Now);
+        !mission.IsDaily || known.missionCompleteTime.ToDateTime() >= ResetTimes.PeriodStart("BP_DAILY_MISSION", clock.Now);
 
     static void Miss(Account account, PassSeason season, int points)
     {
@@ -96,7 +96,7 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
         if (Running is not { } season) return;
         TakePass(player.Account, season);
         answer.birdiePassInfo = Of(player.Account, season);
-        long first = season.Id * MostMissions;
+        long first = season.Id * MaxMissions;
         answer.birdiePassMissionInfos.AddRange(missions.SelectMany(static same => same).Where(mission => mission.Season == season.Missions)
             .Select(mission => (Mission: mission, Known: player.Account.All<BIRDIE_PASS_MISSION_INFO>()[first + mission.Id]))
             .Where(entry => entry.Known is not null && IsOfToday(entry.Mission, entry.Known)).Select(static entry => entry.Known!));
@@ -129,7 +129,7 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
         PassSeason season = Required;
         int level = season.LevelAt(Of(player.Account, season).seasonPoint);
         int length = season.Length(level) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BIRDIEPASS_LEVEL_MAX);
-        answer.remainMoney = Till.Take(player.Account, season.LevelPrice.Kind, season.LevelPrice.Count);
+        answer.remainMoney = Checkout.Take(player.Account, season.LevelPrice.Kind, season.LevelPrice.Count);
         answer.useMoneyType = season.LevelPrice.Kind;
         answer.jumpBirdiePassInfo = Change(player.Account, season, pass => pass.seasonPoint += length);
     }

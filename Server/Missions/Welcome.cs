@@ -17,5 +17,5 @@ sealed class Welcome : IPresentDays
     public DateTime Before { get; set; }
 
     public USER_CRITERION_DAILY_LOGIN_INFO Told(DateTime now) =>
-        new() { loginCount = (byte)Days, lastLoginDate = this.LastUntil(now).DBTIMESTAMP() };
+        new() { loginCount = (byte)Days, lastLoginDate = this.LastPresentBefore(now).DBTIMESTAMP() };
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>The missions for new players, and for those who have returned.</summary>
 sealed class Welcomes(Prizes prizes, TimeProvider clock) : IDeedCounter
 {
-    const int Days = 14, LongAway = 30;
+    const int Days = 14, MinDaysAway = 30;
 
     /// <summary>The page of the missions in the tables.</summary>
     const int Group = 1;
@@ -18,7 +18,7 @@ sealed class Welcomes(Prizes prizes, TimeProvider clock) : IDeedCounter
     public static void Greet(Account account, DateTime last, DateTime now)
     {
         eUSER_CRITERION_TYPE kind = last == default ? eUSER_CRITERION_TYPE.NEW
-            : now - last >= TimeSpan.FromDays(LongAway) ? eUSER_CRITERION_TYPE.RETURN : eUSER_CRITERION_TYPE.NONE;
+            : now - last >= TimeSpan.FromDays(MinDaysAway) ? eUSER_CRITERION_TYPE.RETURN : eUSER_CRITERION_TYPE.NONE;
         if (Boards.TryGetValue(kind, out GoalBoard? board) && !board.IsEmpty) Begin(account, kind, now);
     }
 

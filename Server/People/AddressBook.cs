@@ -10,7 +10,7 @@ sealed class AddressBook(Store store, OnlinePlayers players, TimeProvider clock)
             AND lower(json_extract(content, '$.TeamName')) = lower($1)
         """;
 
-    static readonly TimeSpan LongestAway = TimeSpan.FromHours(20);
+    static readonly TimeSpan MaxTimeAway = TimeSpan.FromHours(20);
 
     /// <summary>Null if there is no player with this name.</summary>
     public long? Find(string name)
@@ -51,5 +51,5 @@ sealed class AddressBook(Store store, OnlinePlayers players, TimeProvider clock)
     }
 
     /// <summary>The time since a house player was last online, which varies by player and hour.</summary>
-    TimeSpan AwayFor(HousePlayer house) => LongestAway * (((house.Number * 7 + clock.Now.Hour * 5) % 60 + 1) / 60f);
+    TimeSpan AwayFor(HousePlayer house) => MaxTimeAway * (((house.Number * 7 + clock.Now.Hour * 5) % 60 + 1) / 60f);
 }

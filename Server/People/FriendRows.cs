@@ -31,8 +31,8 @@ static class FriendRows
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new List<FriendRow>();
         while (rows.Read())
-            found.Add(new FriendRow(rows.GetInt64(0), (eCOMMUNITY_FRIEND_LIST_TYPE)rows.GetInt32(1), TimeOf(rows.GetInt64(2)),
-                TimeOf(rows.GetInt64(3)),
+            found.Add(new FriendRow(rows.GetInt64(0), (eCOMMUNITY_FRIEND_LIST_TYPE)rows.GetInt32(1), FromUnixSeconds(rows.GetInt64(2)),
+                FromUnixSeconds(rows.GetInt64(3)),
                 rows.GetInt32(4)));
         return found;
     }
@@ -47,20 +47,20 @@ static class FriendRows
         return (int)(long)count.ExecuteScalar()!;
     }
 
-    static DateTime TimeOf(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
+    static DateTime FromUnixSeconds(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
 
     /// <summary>Sets the lists in which two players see each other.</summary>
     public static void Set(SqliteConnection database, DateTime now, (long Player, eCOMMUNITY_FRIEND_LIST_TYPE List) one,
         (long Player, eCOMMUNITY_FRIEND_LIST_TYPE List) other)
     {
-        Store.Execute(database, Put, one.Player, other.Player, (int)one.List, Store.SecondsOf(now));
-        Store.Execute(database, Put, other.Player, one.Player, (int)other.List, Store.SecondsOf(now));
+        Store.Execute(database, Put, one.Player, other.Player, (int)one.List, Store.ToUnixSeconds(now));
+        Store.Execute(database, Put, other.Player, one.Player, (int)other.List, Store.ToUnixSeconds(now));
     }
 
     /// <summary>Adds a gift, which is kept until the other player has received it.</summary>
     public static void Give(SqliteConnection database, long from, long to, DateTime now)
     {
-        Store.Execute(database, "UPDATE friend SET gift = $3 WHERE player = $1 AND other = $2", from, to, Store.SecondsOf(now));
+        Store.Execute(database, "UPDATE friend SET gift = $3 WHERE player = $1 AND other = $2", from, to, Store.ToUnixSeconds(now));
         Store.Execute(database, "UPDATE friend SET presents = presents + 1 WHERE player = $1 AND other = $2", to, from);
     }
 

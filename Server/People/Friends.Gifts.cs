@@ -6,11 +6,11 @@ namespace Plumefrolic.Server;
 /// <content>The daily gift for each friend, which is sent by mail.</content>
 sealed partial class Friends
 {
-    static readonly int PointsOfAGift = Rule.Int("friendshipPointSend");
+    static readonly int PointsPerGift = Rule.Int("friendshipPointSend");
 
     int GiftsOfToday(List<FriendRow> rows) => rows.Count(IsOfToday);
 
-    bool IsOfToday(FriendRow row) => row.Gift >= clock.Now.Date && row.Gift <= clock.Latest;
+    bool IsOfToday(FriendRow row) => row.Gift >= clock.Now.Date && row.Gift <= clock.LatestValidDate;
 
     /// <summary>The answer also contains friends who have already received a gift, because the game may not know this.</summary>
     public async Task Give(Player player, sGAME_REQ_FRIEND_GIFT request, sGAME_ANS_FRIEND_GIFT answer)
@@ -64,7 +64,7 @@ sealed partial class Friends
         if (senders.Count == 0) return;
         foreach (FriendRow sender in senders)
             mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_FRIEND_GIFT_REWARD,
-                new Payment(eITEM_TYPE.FRIENDSHIP_POINT, PointsOfAGift * sender.Presents),
+                new Payment(eITEM_TYPE.FRIENDSHIP_POINT, PointsPerGift * sender.Presents),
                 book.Describe(database, sender.Other)?.teamName.Text() ?? "");
         player.Account.Also(database => senders.ForEach(row => FriendRows.Take(database, player.Account.Key, row)));
     }

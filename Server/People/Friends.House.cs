@@ -8,13 +8,13 @@ namespace Plumefrolic.Server;
 /// </content>
 sealed partial class Friends
 {
-    const int Greeters = 2, HighestGreeter = 3;
+    const int Greeters = 2, MaxGreeterLevel = 3;
 
-    static readonly TimeSpan TimeToThink = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan AnswerDelay = TimeSpan.FromSeconds(3);
 
-    static readonly HousePlayer[] Welcoming = [.. HousePlayers.All.Where(static player => player.Level <= HighestGreeter)];
+    static readonly HousePlayer[] PossibleGreeters = [.. HousePlayers.All.Where(static player => player.Level <= MaxGreeterLevel)];
 
-    void AnswerSoon(long player) => clock.After(TimeToThink, () => accounts.Visit(player, visited =>
+    void AnswerSoon(long player) => clock.After(AnswerDelay, () => accounts.Visit(player, visited =>
     {
         using SqliteConnection database = store.Open();
         AnswerNow(visited, database, FriendRows.Of(database, player));
@@ -23,7 +23,7 @@ sealed partial class Friends
     /// <summary>Also answers requests from before the player's last logout.</summary>
     void AnswerNow(Player player, SqliteConnection database, List<FriendRow> rows)
     {
-        int room = RoomLeft(database, player.Account.Key);
+        int room = CountFreeSlots(database, player.Account.Key);
         FriendRow[] agreed = [.. rows.Where(static row => row.List == ONESIDE && HouseKey.IsHouse(row.Other)).Take(room)];
         foreach (FriendRow row in agreed)
         {
@@ -43,7 +43,7 @@ sealed partial class Friends
     void Greet(Player player, SqliteConnection database)
     {
         for (int i = 0; i < Greeters; i++)
-            Set(player, database, Welcoming[(int)((player.Account.Key + i) % Welcoming.Length)].Key, REQUEST, ONESIDE);
+            Set(player, database, PossibleGreeters[(int)((player.Account.Key + i) % PossibleGreeters.Length)].Key, REQUEST, ONESIDE);
     }
 
     /// <summary>Changes the relation to a house player. The player is notified when the change has been saved.</summary>

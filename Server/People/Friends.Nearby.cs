@@ -8,7 +8,7 @@ namespace Plumefrolic.Server;
 /// </content>
 sealed partial class Friends
 {
-    const int MostNearby = 50;
+    const int MaxNearby = 50;
 
     static readonly IReadOnlyList<TableRow> NearbyPrizes =
         [.. TableRow.Read("FRIEND_TABLE").Where(static row => row.Text("type") == nameof(eCOMMUNITY_REWARD_TYPE.BLUETOOTH))];
@@ -40,8 +40,8 @@ sealed partial class Friends
         {
             List<FriendRow> mine = FriendRows.Of(database, key);
             Require(mine.Find(row => row.Other == other).List != FRIEND, eNETWORK_ERROR_MSG.NERR_ALREADY_FRIEND);
-            Require(RoomLeft(database, key) > 0, eNETWORK_ERROR_MSG.NERR_FULL_FRIEND);
-            Require(RoomLeft(database, other) > 0, eNETWORK_ERROR_MSG.NERR_FRIEND_FULL_FRIEND);
+            Require(CountFreeSlots(database, key) > 0, eNETWORK_ERROR_MSG.NERR_FULL_FRIEND);
+            Require(CountFreeSlots(database, other) > 0, eNETWORK_ERROR_MSG.NERR_FRIEND_FULL_FRIEND);
             FriendRows.Set(database, clock.Now, (key, FRIEND), (other, FRIEND));
         });
         answer.bluetoothFriendCount = Count(player.Account, other);
@@ -58,7 +58,7 @@ sealed partial class Friends
         lock (nearby)
         {
             if (nearby.Contains((other, key))) return true;
-            Require(nearby.Count(pair => pair.From == key) < MostNearby, eNETWORK_ERROR_MSG.NERR_FULL_ONE_SIDE_FRIEND);
+            Require(nearby.Count(pair => pair.From == key) < MaxNearby, eNETWORK_ERROR_MSG.NERR_FULL_ONE_SIDE_FRIEND);
             nearby.Add((key, other));
             return false;
         }

@@ -7,12 +7,12 @@ namespace Plumefrolic.Server;
 sealed partial class Friends
 {
     /// <summary>The delay before a disconnected player is shown as offline, because games may only change the connection.</summary>
-    static readonly TimeSpan TimeToReturn = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan ReconnectPeriod = TimeSpan.FromSeconds(20);
 
     void TellOfLeaving(Player player)
     {
         if (player.Key is not { } key) return;
-        clock.After(TimeToReturn, () =>
+        clock.After(ReconnectPeriod, () =>
         {
             if (!players.IsOnline(key)) TellOfPresence(key);
         });

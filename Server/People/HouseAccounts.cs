@@ -119,7 +119,7 @@ static class HouseAccounts
     static int AddShots(Account account, eSHOT_RECORD_TYPE all, eSHOT_RECORD_TYPE good, float[] shares, int tries, float skill)
     {
         int[] holed = [.. shares.Select(share => (int)(tries * share * (0.7f + 0.3f * skill)))];
-        Shelf<SHOT_RECORD> shots = account.All<SHOT_RECORD>();
+        RecordSet<SHOT_RECORD> shots = account.All<SHOT_RECORD>();
         shots.Put((long)all, new SHOT_RECORD { type = (byte)all, shotCnt = [.. shares.Select(_ => tries)] });
         shots.Put((long)good, new SHOT_RECORD { type = (byte)good, shotCnt = [.. holed] });
         return holed.Sum();

@@ -7,17 +7,17 @@ namespace Plumefrolic.Server;
 /// <summary>The recorded hole of a game. The server only reads enough to check that others can play against it.</summary>
 sealed record PlayedHole(int Hole, int Score, int Cup, int Power, string Content)
 {
-    const int LongestContent = 50_000;
+    const int MaxContentLength = 50_000;
 
     /// <summary>The maximum decompressed size, because small data could expand to any size.</summary>
-    const int MostBytes = 1_000_000;
+    const int MaxBytes = 1_000_000;
 
     const int BestScore = -4;
     const int WorstScore = 2;
     const int PlayOff = 100;
     const int Cups = 6;
-    const int FarthestDrive = 600;
-    const int MostStrokes = 12;
+    const int MaxDrive = 600;
+    const int MaxStrokes = 12;
 
     static readonly HashSet<int> Holes = [.. TableRow.Read("COURSE_TABLE").Select(static hole => hole.Int("ID"))];
 
@@ -28,8 +28,8 @@ sealed record PlayedHole(int Hole, int Score, int Cup, int Power, string Content
             body.GetProperty("powerStat").GetInt32(),
             body.GetProperty("playData").GetString() ?? "");
         bool sound = Holes.Contains(hole.Hole) && hole.Score is >= BestScore and <= WorstScore or PlayOff && hole.Cup is >= 1 and <= Cups
-            && hole.Power is >= 0 and <= FarthestDrive && hole.Content.Length is > 0 and <= LongestContent
-                && hole.HoldsIts(Unpack(hole.Content));
+            && hole.Power is >= 0 and <= MaxDrive && hole.Content.Length is > 0 and <= MaxContentLength
+                && hole.IsRecordingOfHole(Unpack(hole.Content));
         return sound ? hole : throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
     }
 
@@ -41,9 +41,9 @@ sealed record PlayedHole(int Hole, int Score, int Cup, int Power, string Content
         try
         {
             using var zip = new GZipStream(new MemoryStream(Convert.FromBase64String(content)), CompressionMode.Decompress);
-            byte[] plain = new byte[MostBytes];
-            int length = zip.ReadAtLeast(plain, MostBytes, throwOnEndOfStream: false);
-            return length < MostBytes ? plain[..length] : [];
+            byte[] plain = new byte[MaxBytes];
+            int length = zip.ReadAtLeast(plain, MaxBytes, throwOnEndOfStream: false);
+            return length < MaxBytes ? plain[..length] : [];
         }
         catch (InvalidDataException)
         {
@@ -51,11 +51,11 @@ sealed record PlayedHole(int Hole, int Score, int Cup, int Power, string Content
         }
     }
 
-    bool HoldsIts(byte[] recording)
+    bool IsRecordingOfHole(byte[] recording)
     {
         if (recording.Length == 0) return false;
         using JsonDocument document = JsonDocument.Parse(recording);
         return document.RootElement.GetProperty("HoleId").GetInt32() == Hole
-            && document.RootElement.GetProperty("ShotTimelineList").GetArrayLength() is >= 1 and <= MostStrokes;
+            && document.RootElement.GetProperty("ShotTimelineList").GetArrayLength() is >= 1 and <= MaxStrokes;
     }
 }

@@ -8,11 +8,11 @@ namespace Plumefrolic.Server;
 /// <summary>Stores complete rounds of tours and invitationals, so that other players can watch them and play against them.</summary>
 sealed class RoundReplays : IWebPages
 {
-    const int LongestReplay = 600_000;
-    const int LongestDeck = 20_000;
-    const int KeptOfEach = 10;
-    const int KeptInAll = 2000;
-    const int MostAnHour = 60;
+    const int MaxReplayLength = 600_000;
+    const int MaxDeckLength = 20_000;
+    const int KeptPerPlayer = 10;
+    const int KeptInTotal = 2000;
+    const int MaxPerHour = 60;
 
     const string Table = """
         CREATE TABLE IF NOT EXISTS roundReplay (id INTEGER PRIMARY KEY, player INTEGER, round TEXT, deck TEXT NOT NULL,
@@ -30,12 +30,12 @@ sealed class RoundReplays : IWebPages
     const string Find = "SELECT deck, content FROM roundReplay WHERE player = $1 AND round = $2";
 
     readonly Store store;
-    readonly SendersPace pace;
+    readonly AddressRateLimiter pace;
     readonly Sessions sessions;
 
     public RoundReplays(Store store, Sessions sessions, TimeProvider clock)
     {
-        (this.store, this.sessions, pace) = (store, sessions, new SendersPace(MostAnHour, clock));
+        (this.store, this.sessions, pace) = (store, sessions, new AddressRateLimiter(MaxPerHour, clock));
         store.Create(Table);
     }
 
@@ -59,13 +59,13 @@ sealed class RoundReplays : IWebPages
         sessions.Check(request, player, body);
         pace.Count(request.HttpContext.Connection.RemoteIpAddress);
         string deck = body.GetProperty("equipItems").GetString() ?? "", content = body.GetProperty("replayData").GetString() ?? "";
-        if (deck.Length > LongestDeck || content.Length is 0 or > LongestReplay || !Base64.IsValid(content))
+        if (deck.Length > MaxDeckLength || content.Length is 0 or > MaxReplayLength || !Base64.IsValid(content))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         await store.Write(database =>
         {
             Store.Execute(database, Save, player, round, deck, content);
-            Store.Execute(database, ForgetOwn, player, KeptOfEach);
-            Store.Execute(database, ForgetOldest, KeptInAll);
+            Store.Execute(database, ForgetOwn, player, KeptPerPlayer);
+            Store.Execute(database, ForgetOldest, KeptInTotal);
         });
         return "{}";
     }
@@ -76,7 +76,7 @@ sealed class RoundReplays : IWebPages
         long player = Text(body, "userId");
         using SqliteConnection database = store.Open();
         var decks = new List<object>();
-        foreach (JsonElement tour in body.GetProperty("tourUniqueIds").EnumerateArray().Take(KeptOfEach))
+        foreach (JsonElement tour in body.GetProperty("tourUniqueIds").EnumerateArray().Take(KeptPerPlayer))
         {
             using SqliteCommand find = Store.Command(database, Find, player, $"tour/{tour.GetString()}");
             if (find.ExecuteScalar() is string deck) decks.Add(new { tourUniqueId = tour.GetString(), equipItems = deck });

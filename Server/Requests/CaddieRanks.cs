@@ -21,7 +21,7 @@ sealed class CaddieRanks
     /// <summary>Counts a round for the caddies of its golfers.</summary>
     public static void Count(Player player, IReadOnlyCollection<eCHAR_TYPE> deck, eTOTAL_GAME_MODE mode, string deed)
     {
-        Shelf<CADDIE_INFO> caddies = player.Account.All<CADDIE_INFO>();
+        RecordSet<CADDIE_INFO> caddies = player.Account.All<CADDIE_INFO>();
         foreach (CADDIE_INFO caddie in caddies.Where(caddie => deck.Contains((eCHAR_TYPE)caddie.equipCharSlot)).ToList())
         {
             if (!Steps.TryGetValue(caddie.rank + 1, out TableRow? step)) continue;

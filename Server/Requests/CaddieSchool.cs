@@ -9,7 +9,7 @@ sealed class CaddieSchool
     readonly int[] levels = [.. TableRow.Read("CADDIE_LEVEL_TABLE").Select(row => row.Int("EXP"))];
     readonly Dictionary<int, int> meals = TableRow.Read("CADDIE_FOOD_TABLE").ToDictionary(row => row.Int("ID"), row => row.Int("EXP"));
 
-    static Shelf<CADDIE_INFO> Of(Player player) => player.Account.All<CADDIE_INFO>();
+    static RecordSet<CADDIE_INFO> Of(Player player) => player.Account.All<CADDIE_INFO>();
 
     public void Feed(Player player, sGAME_REQ_CADDIE_LEVEL_UP request, sGAME_ANS_CADDIE_LEVEL_UP answer)
     {
@@ -19,7 +19,7 @@ sealed class CaddieSchool
         {
             int most = Math.Min(CaddieRanks.LevelLimit(caddie), levels.Length);
             if (caddie.level >= most) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-            Till.Take(player.Account, new Payment(food.Kind, request.itemCount, food.ItemId));
+            Checkout.Take(player.Account, new Payment(food.Kind, request.itemCount, food.ItemId));
             caddie.exp += meals[food.ItemId] * request.itemCount;
             for (; caddie.level < most && caddie.exp >= levels[caddie.level - 1]; caddie.level++)
             {
@@ -71,7 +71,7 @@ sealed class CaddieSchool
             if (points == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
             TableRow row = Goods.Caddie(caddie.slotIndex);
             answer.resetPaymentType = Enum.Parse<eITEM_TYPE>(row.Text("STAT_RESET_IN_TYPE"));
-            answer.remainResetPaymentCount = Till.Take(player.Account, answer.resetPaymentType, row.Int("STAT_RESET_IN_NCOUNT"));
+            answer.remainResetPaymentCount = Checkout.Take(player.Account, answer.resetPaymentType, row.Int("STAT_RESET_IN_NCOUNT"));
             caddie.abt = new byte[caddie.abt.Length];
             answer.resetCaddieStatPoint = caddie.statPoint += (byte)points;
         });
@@ -88,7 +88,7 @@ sealed class CaddieSchool
             var price = new Payment(Enum.Parse<eITEM_TYPE>(row.Text("SKILL_RESET_IN_TYPE")), row.Int("SKILL_RESET_IN_NCOUNT"),
                 row.Int("SKILL_RESET_ID"));
             (answer.resetPaymentType, answer.resetPaymentTypeID) = (price.Kind, price.ItemId);
-            answer.remainResetPaymentCount = Till.Take(player.Account, price).Count;
+            answer.remainResetPaymentCount = Checkout.Take(player.Account, price).Count;
             answer.abilityIds = caddie.skill = CaddieTricks.Swap(caddie);
         });
         answer.caddieSlot = request.caddieSlot;

@@ -7,14 +7,14 @@ sealed class Caddies
 
     public void List(Player player, sGAME_REQ_CADDIE_INFO request, sGAME_ANS_CADDIE_INFO answer)
     {
-        Shelf<CADDIE_INFO> caddies = player.Account.All<CADDIE_INFO>();
+        RecordSet<CADDIE_INFO> caddies = player.Account.All<CADDIE_INFO>();
         if (caddies.Count == 0)
-            foreach (eCHAR_TYPE golfer in GolferRoster.First) Join(player.Account, GolferRoster.FriendOf(golfer), (byte)golfer);
+            foreach (eCHAR_TYPE golfer in GolferRoster.First) Join(player.Account, GolferRoster.FirstCaddieOf(golfer), (byte)golfer);
         for (int slot = 0; slot < answer.caddieInfo.Length; slot++)
             answer.caddieInfo[slot] = caddies[slot]
                 ?? new CADDIE_INFO { slotIndex = SIZE_DEFINE.NOT_EQUIP, equipCharSlot = SIZE_DEFINE.NOT_EQUIP };
         answer.caddieCostumeInfo.AddRange(player.Account.All<CADDIE_COSTUME>());
-        answer.caddieFoodInfo = Belongings.Piles(player, eITEM_TYPE.CADDIE_FOOD,
+        answer.caddieFoodInfo = Inventory.Piles(player, eITEM_TYPE.CADDIE_FOOD,
             static pile => new CADDIE_FOOD { itemUniqueId = pile.Id, itemId = pile.ItemId, itemCnt = pile.Count });
     }
 
@@ -31,7 +31,7 @@ sealed class Caddies
         Account account = player.Account;
         if (account.All<CADDIE_INFO>()[request.slotIndex] is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE);
         if (request.moneyType != (byte)eITEM_TYPE.CASH) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        answer.remainMoney = Till.Take(account, eITEM_TYPE.CASH, Goods.Caddie(request.slotIndex).Int("PRICE_CASH"));
+        answer.remainMoney = Checkout.Take(account, eITEM_TYPE.CASH, Goods.Caddie(request.slotIndex).Int("PRICE_CASH"));
         answer.moneyType = request.moneyType;
         answer.gainMileage = Grant.Stamp(account);
         answer.caddieInfo = Join(account, (eCADDIE_TYPE)request.slotIndex, SIZE_DEFINE.NOT_EQUIP);
@@ -41,7 +41,7 @@ sealed class Caddies
     public void Match(Player player, sGAME_REQ_CADDIE_EQUIP request, sGAME_ANS_CADDIE_EQUIP answer)
     {
         Characters.RequireOwned(player.Account, [(eCHAR_TYPE)request.equipCharSlot]);
-        Shelf<CADDIE_INFO> caddies = player.Account.All<CADDIE_INFO>();
+        RecordSet<CADDIE_INFO> caddies = player.Account.All<CADDIE_INFO>();
         CADDIE_INFO? before = caddies.FirstOrDefault(caddie =>
             caddie.equipCharSlot == request.equipCharSlot && caddie.slotIndex != request.caddieSlot);
         if (before is not null) caddies.Change(before.slotIndex, caddie => caddie.equipCharSlot = SIZE_DEFINE.NOT_EQUIP);
@@ -61,7 +61,7 @@ sealed class Caddies
     /// </summary>
     public void BuyCostumes(Player player, sGAME_REQ_CADDIE_COSTUME_BUY request, sGAME_ANS_CADDIE_COSTUME_BUY answer)
     {
-        Shelf<CADDIE_COSTUME> wardrobe = player.Account.All<CADDIE_COSTUME>();
+        RecordSet<CADDIE_COSTUME> wardrobe = player.Account.All<CADDIE_COSTUME>();
         foreach (int id in request.caddieCostumeId)
         {
             if (!Costumes.TryGetValue(id, out TableRow? row) || row.Int("BUY_ACTIVE") == 0)
@@ -69,7 +69,7 @@ sealed class Caddies
             if (player.Account.All<CADDIE_INFO>()[(int)WearerOf(row)] is null)
                 throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
             if (wardrobe.Any(owned => owned.costumeId == id)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE);
-            answer.remainCp = Till.Take(player.Account, ClothesMoney.Kind, row.Int("BUY_CP"));
+            answer.remainCp = Checkout.Take(player.Account, ClothesCurrency.Kind, row.Int("BUY_CP"));
             answer.caddieCostume.Add(GiveCostume(player.Account, id));
         }
         if (request.caddieCostumeId.Count > 0) Grant.Stamp(player);
@@ -94,7 +94,7 @@ sealed class Caddies
 
     public void Dress(Player player, sGAME_REQ_CADDIE_COSTUME_EQUIP request, sGAME_ANS_CADDIE_COSTUME_EQUIP answer)
     {
-        Shelf<CADDIE_COSTUME> wardrobe = player.Account.All<CADDIE_COSTUME>();
+        RecordSet<CADDIE_COSTUME> wardrobe = player.Account.All<CADDIE_COSTUME>();
         foreach (long id in request.itemUniqueId.Where(id => id != 0))
         {
             wardrobe.Change(id, costume =>
@@ -116,6 +116,6 @@ sealed class Caddies
         (answer.caddieSlot, answer.itemUniqueId) = (request.caddieSlot, request.itemUniqueId);
     }
 
-    static void TakeOff(Shelf<CADDIE_COSTUME> wardrobe, long id) =>
+    static void TakeOff(RecordSet<CADDIE_COSTUME> wardrobe, long id) =>
         wardrobe.Change(id, costume => costume.costumeEquipCaddieSlot = SIZE_DEFINE.NOT_EQUIP);
 }

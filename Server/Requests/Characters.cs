@@ -44,7 +44,7 @@ sealed class Characters(Levels levels, Rooms rooms)
 
     public void List(Player player, sGAME_REQ_CHARLIST_INFO request, sGAME_ANS_CHARLIST_INFO answer)
     {
-        Shelf<CHARACTER_INFO> golfers = player.Account.All<CHARACTER_INFO>();
+        RecordSet<CHARACTER_INFO> golfers = player.Account.All<CHARACTER_INFO>();
         answer.count = (byte)golfers.Count;
         for (int slot = 0; slot < answer.charInfos.Length; slot++)
             answer.charInfos[slot] = golfers[slot] ?? new CHARACTER_INFO { slotIndex = SIZE_DEFINE.NOT_EQUIP };
@@ -84,7 +84,7 @@ sealed class Characters(Levels levels, Rooms rooms)
     /// <summary>Claims the reward for a golfer's next level. Levels must be claimed in order.</summary>
     public void RewardLevel(Player player, sGAME_REQ_LEVELUP_REWARD request, sGAME_ANS_LEVELUP_REWARD answer)
     {
-        Shelf<CHARACTER_INFO> golfers = player.Account.All<CHARACTER_INFO>();
+        RecordSet<CHARACTER_INFO> golfers = player.Account.All<CHARACTER_INFO>();
         golfers.Change(request.charSlot, golfer =>
         {
             if (golfer.rewardCnt >= golfer.level) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);

@@ -3,13 +3,13 @@ namespace Plumefrolic.Server;
 /// <summary>Gives testers any items. Only available on a server that was started for testing.</summary>
 sealed class Cheats(Mailbox mails, Handout handout, GearWork work) : IWebPages
 {
-    const int MostPieces = 100;
-    const int MostLetters = 100;
-    const int MostDraws = 10_000;
+    const int MaxPieces = 100;
+    const int MaxLetters = 100;
+    const int MaxDraws = 10_000;
 
     /// <summary>Provides a web page that simulates opening a box many times.</summary>
     public void Map(WebApplication app) => app.MapGet("/cheats/draws/{box:int}/{count:int}", (int box, int count) => RecordJson.Write(
-        Enumerable.Range(0, Math.Clamp(count, 0, MostDraws)).Select(_ => LuckyBoxes.Open(box))
+        Enumerable.Range(0, Math.Clamp(count, 0, MaxDraws)).Select(_ => LuckyBoxes.Open(box))
             .CountBy(static prize => (prize.Kind, prize.ItemId))
             .Select(static drawn => new { type = (int)drawn.Key.Kind, item = drawn.Key.ItemId, count = drawn.Value })));
 
@@ -20,7 +20,7 @@ sealed class Cheats(Mailbox mails, Handout handout, GearWork work) : IWebPages
     {
         var kind = (eITEM_TYPE)request.itemType;
         if (!Enum.IsDefined(kind) || request.cnt <= 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
-        int count = Wallet.Holds(kind) ? request.cnt : Math.Min(request.cnt, MostPieces);
+        int count = Wallet.Holds(kind) ? request.cnt : Math.Min(request.cnt, MaxPieces);
         answer.itemInfo = handout.Give(player, new Payment(kind, count, request.itemId)) is [[var given]] ? given
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ITEM);
         if (kind != eITEM_TYPE.GEAR || request.enchantCount <= 0) return;
@@ -42,6 +42,6 @@ sealed class Cheats(Mailbox mails, Handout handout, GearWork work) : IWebPages
     {
         var present = new Payment((eITEM_TYPE)request.itemType, request.itemCount, request.itemId);
         if (!Enum.IsDefined(present.Kind) || present.Count <= 0) return;
-        for (int i = 0; i < Math.Min(request.mailCount, MostLetters); i++) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CHEAT, present);
+        for (int i = 0; i < Math.Min(request.mailCount, MaxLetters); i++) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CHEAT, present);
     }
 }

@@ -26,7 +26,7 @@ sealed class ClothesReels(Mailbox mails)
             || account.The<COSTUME_SLOT_MACHINE_INFO>().slotMachineId > 0)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         Characters.RequireOwned(account, [Enum.Parse<eCHAR_TYPE>(machine.Text("CHARACTER"))]);
-        Pile tickets = Till.Take(account, new Payment(eITEM_TYPE.TICKET, machine.Int("TICKET_NCOUND"), machine.Int("TICKET_ID")));
+        Pile tickets = Checkout.Take(account, new Payment(eITEM_TYPE.TICKET, machine.Int("TICKET_NCOUND"), machine.Int("TICKET_ID")));
         account.Change<COSTUME_SLOT_MACHINE_INFO>(started => (started.slotMachineId, started.spinCount) = (request.slotMachineId, Spins));
         (answer.slotMachineId, answer.spinCount) = (request.slotMachineId, Spins);
         (answer.ticketItemUniqueId, answer.remainTicketCount) = (tickets.Id, tickets.Count);

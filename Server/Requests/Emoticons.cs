@@ -17,7 +17,7 @@ sealed class Emoticons
     public void List(Player player, sGAME_REQ_EMOTICON_INFO request, sGAME_ANS_EMOTICON_INFO answer)
     {
         answer.emoticonInfos.AddRange(all.Keys.Where(id => Has(player.Account, id)));
-        Shelf<EMOTICON_SLOT_INFO> own = player.Account.All<EMOTICON_SLOT_INFO>();
+        RecordSet<EMOTICON_SLOT_INFO> own = player.Account.All<EMOTICON_SLOT_INFO>();
         answer.emoticonSlotInfos.AddRange(own.Concat(first.Where(slot => own[slot.slotIndex] is null)));
     }
 
@@ -49,7 +49,7 @@ sealed class Emoticons
             answer.openSlotInfo = open;
             return;
         }
-        if (golfer.level < row.Int("OPEN_LEVEL")) Till.Take(account, answer.paymentType, answer.payment = row.Int("NCOUNT"));
+        if (golfer.level < row.Int("OPEN_LEVEL")) Checkout.Take(account, answer.paymentType, answer.payment = row.Int("NCOUNT"));
         answer.openSlotInfo = new EMOTICON_SLOT_INFO { slotIndex = request.slotIndex };
         account.All<EMOTICON_SLOT_INFO>().Put(request.slotIndex, answer.openSlotInfo);
     }

@@ -34,7 +34,7 @@ sealed class GearFitting
         bool hasPiece = request.selectGearItem is { itemUniqueId: > 0, gearType: not eGEAR_TYPE.NONE };
         if (hasPiece) UsePiece(account, gear, request.selectGearItem, answer.skillCardUniqueIds);
         answer.selectGearItem = request.selectGearItem;
-        answer.paymentItems = Till.Pay(account, [.. Prices.Of(step, 2),
+        answer.paymentItems = Checkout.Pay(account, [.. Prices.Of(step, 2),
             .. hasPiece ? [] : (Payment[])[Prices.Of(step, "SELECT_COST_TYPE", "SELECT_COST_ID", "SELECT_COST_COUNT")]]);
         account.All<GEARITEM>().Change(gear.itemUniqueId, better =>
         {

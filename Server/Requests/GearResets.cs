@@ -16,7 +16,7 @@ sealed class GearResets(GearFitting fitting)
         (answer.ticketItemUniqueId, answer.remainTicketCount) = Take(player.Account, eTICKET_TYPE.GEAR_GRADE_BONUS_RESET);
     }
 
-    public void SpreadLevels(Player player, sGAME_REQ_GEAR_ENCHANT_REDIST request, sGAME_ANS_GEAR_ENCHANT_REDIST answer)
+    public void RedistributeLevels(Player player, sGAME_REQ_GEAR_ENCHANT_REDIST request, sGAME_ANS_GEAR_ENCHANT_REDIST answer)
     {
         answer.resultGear = Work(player.Account, request.targetGear, static gear => IsHigh(gear) && gear.enchantCount > 0, static gear =>
         {
@@ -69,7 +69,7 @@ sealed class GearResets(GearFitting fitting)
     /// <returns>The stack of tickets, and the number left in it.</returns>
     (long Pile, int Left) Take(Account account, eTICKET_TYPE content)
     {
-        Pile pile = Till.Take(account, new Payment(eITEM_TYPE.TICKET, 1, tickets[$"{content}"]));
+        Pile pile = Checkout.Take(account, new Payment(eITEM_TYPE.TICKET, 1, tickets[$"{content}"]));
         return (pile.Id, pile.Count);
     }
 }

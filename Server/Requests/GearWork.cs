@@ -9,17 +9,17 @@ sealed class GearWork
     readonly Dictionary<(string Kind, int Rank), TableRow> ranks = TableRow.Read("GEAR_UPGRADE_TABLE")
         .ToDictionary(row => (row.Text("TYPE"), row.Int("RANK")));
 
-    readonly HashSet<int> atTheTop = [.. TableRow.Read("GEAR_UPGRADE_EXCEPT").Select(row => row.Int("ID"))];
+    readonly HashSet<int> notUpgradable = [.. TableRow.Read("GEAR_UPGRADE_EXCEPT").Select(row => row.Int("ID"))];
 
     readonly Dictionary<(int Rank, int Level), TableRow> moves = TableRow.Read("GEAR_TRANSFER_TABLE")
         .ToDictionary(row => (row.Int("RANK"), row.Int("ENCHANT_LEVEL")));
 
-    readonly int movesFromRank, movesToLevel;
+    readonly int minTransferRank, maxTransferLevel;
 
     public GearWork()
     {
         TableRow limits = TableRow.Read("GEAR_DEFINE")[0];
-        (movesFromRank, movesToLevel) = (limits.Int("GEAR_TRANSFER_OPEN_GRADE"), limits.Int("GEAR_TRANSFER_LIMIT_ENCHANT_LEVEL"));
+        (minTransferRank, maxTransferLevel) = (limits.Int("GEAR_TRANSFER_OPEN_GRADE"), limits.Int("GEAR_TRANSFER_LIMIT_ENCHANT_LEVEL"));
     }
 
     /// <summary>Improves a piece by a level, which never fails.</summary>
@@ -28,7 +28,7 @@ sealed class GearWork
         Account account = player.Account;
         GEARITEM gear = Gears.Find(account, request.gearItem);
         TableRow step = NextLevel(gear) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_ENCHANT_ITEM);
-        answer.paymentItems = Till.Pay(account, Prices.Of(step, 3));
+        answer.paymentItems = Checkout.Pay(account, Prices.Of(step, 3));
         Raise(account, gear, step);
         account.Did(eMISSION_TYPE.GEAR, eMISSION_SUBTYPE.LVUP);
         (answer.enchantGearType, answer.enchantGear) = (request.gearItem.gearType, gear);
@@ -58,11 +58,11 @@ sealed class GearWork
         Account account = player.Account;
         GEARITEM gear = Gears.Find(account, request.gearItem);
         if (gear.isLock != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
-        if (!Goods.IsAtLastLevel(gear) || atTheTop.Contains(gear.itemId) || Goods.NextRank(gear) is not [_, ..] results
+        if (!Goods.IsAtLastLevel(gear) || notUpgradable.Contains(gear.itemId) || Goods.NextRank(gear) is not [_, ..] results
             || !ranks.TryGetValue((Goods.TableNameOf(request.gearItem.gearType), gear.itemRank), out TableRow? step)
             || step.Int("UPGRADE_OPEN") == 0)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_UPGRADE_TRY);
-        answer.paymentItems = Till.Pay(account, Prices.Of(step, 2));
+        answer.paymentItems = Checkout.Pay(account, Prices.Of(step, 2));
 
         GEARITEM better = Goods.MakeGear(account.NextId(), results[Random.Shared.Next(results.Length)]);
         byte wearer = gear.equipCharSlot;
@@ -80,19 +80,19 @@ sealed class GearWork
     /// <summary>
     /// Transfers the levels, the bonus and the fitting of a piece to another one of the same kind and rank. The first piece is used up.
     /// </summary>
-    public void HandOn(Player player, sGAME_REQ_GEAR_TRANSFER request, sGAME_ANS_GEAR_TRANSFER answer)
+    public void Transfer(Player player, sGAME_REQ_GEAR_TRANSFER request, sGAME_ANS_GEAR_TRANSFER answer)
     {
         Account account = player.Account;
         GEARITEM gear = Gears.Find(account, request.targetGear), giver = Gears.Find(account, request.materialGear);
         if (gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
         if (gear == giver || request.targetGear.gearType != request.materialGear.gearType || gear.itemRank != giver.itemRank
-            || gear.itemRank < movesFromRank || gear.enchantCount > movesToLevel || gear.enchantCount >= giver.enchantCount
+            || gear.itemRank < minTransferRank || gear.enchantCount > maxTransferLevel || gear.enchantCount >= giver.enchantCount
             || !moves.TryGetValue((giver.itemRank, giver.enchantCount), out TableRow? step))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_TRANSFER_TRY);
         List<long> freed = [];
         Gears.UseUp(account, request.materialGear, freed);
         if (freed is [var card]) answer.skillCardUniqueId = card;
-        answer.paymentItems = Till.Pay(account, Prices.Of(step, 2));
+        answer.paymentItems = Checkout.Pay(account, Prices.Of(step, 2));
         account.All<GEARITEM>().Change(gear.itemUniqueId, better =>
         {
             (better.enchantCount, better.fittingLevel, better.fittingCharSlot) =

@@ -107,7 +107,7 @@ sealed class Gears
 
     public void Enlarge(Player player, sGAME_REQ_GEAR_SLOT_INCREMENT request, sGAME_ANS_GEAR_SLOT_INCREMENT answer)
     {
-        GearRoom.Enlarge(player.Account);
+        GearCapacity.Enlarge(player.Account);
         answer.gearSlotTableId = player.Account.Profile.GearSlots;
     }
 

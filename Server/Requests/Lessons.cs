@@ -31,7 +31,7 @@ sealed class Lessons
     /// </summary>
     public void Learn(Player player, sGAME_REQ_STUDY_MODE_ROUND_CLEAR request, sGAME_ANS_STUDY_MODE_ROUND_CLEAR answer)
     {
-        Shelf<Learned> learned = player.Account.All<Learned>();
+        RecordSet<Learned> learned = player.Account.All<Learned>();
         Payment reward = request.ruleId > LastLevel ? RewardOfLesson(request.ruleId) : RewardOfLevel(learned, request.ruleId);
         if (learned[request.ruleId] is null)
             learned.Put(request.ruleId, new Learned { Id = request.ruleId, Brought = Grant.Pay(player.Account, reward) });
@@ -41,7 +41,7 @@ sealed class Lessons
     Payment RewardOfLesson(uint lesson) => lessons.TryGetValue(lesson, out (uint, Payment Reward) known) ? known.Reward
         : throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
 
-    Payment RewardOfLevel(Shelf<Learned> learned, uint level)
+    Payment RewardOfLevel(RecordSet<Learned> learned, uint level)
     {
         if (!levels.TryGetValue(level, out Payment reward)
             || lessons.Any(lesson => lesson.Value.Level == level && learned[lesson.Key] is null))

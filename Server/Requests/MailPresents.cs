@@ -6,7 +6,7 @@ sealed class MailPresents(Mailbox mailbox, Handout handout)
     /// <summary>Claims the presents of mails and deletes these, so that each is only claimed once.</summary>
     public void Read(Player player, sGAME_REQ_READ_MAIL request, sGAME_ANS_READ_MAIL answer)
     {
-        Shelf<MAIL_INFO> mails = player.Account.All<MAIL_INFO>();
+        RecordSet<MAIL_INFO> mails = player.Account.All<MAIL_INFO>();
         foreach (sGAME_REQ_READ_MAIL._DATA named in request.readMails)
         {
             if (player.Loose.Any(loose => loose.mailUniqueId == named.mailUniqueId))

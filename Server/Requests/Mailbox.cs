@@ -6,7 +6,7 @@ sealed class Mailbox(TimeProvider clock)
     const int DaysKept = 365;
 
     /// <summary>The largest number that a game can receive at once. The others follow when these have been read.</summary>
-    const int MostTold = 5000;
+    const int MaxSentLetters = 5000;
 
     /// <param name="from">The name of the sender, if it is another player.</param>
     internal MAIL_INFO Post(Player player, eMAIL_CONTENT_ID kind, Payment present, string from = "")
@@ -28,10 +28,10 @@ sealed class Mailbox(TimeProvider clock)
     /// <summary>Deletes expired mails, and returns the others.</summary>
     public void List(Player player, sGAME_REQ_OPEN_MAIL request, sGAME_ANS_OPEN_MAIL answer)
     {
-        Shelf<MAIL_INFO> mails = player.Account.All<MAIL_INFO>();
+        RecordSet<MAIL_INFO> mails = player.Account.All<MAIL_INFO>();
         foreach (MAIL_INFO old in mails.Where(IsOver).ToArray()) mails.Remove(old.mailUniqueId);
         answer.reloadTime = clock.Now.DBTIMESTAMP();
         answer.mailInfo.AddRange(player.Loose);
-        answer.mailInfo.AddRange(mails.Take(MostTold));
+        answer.mailInfo.AddRange(mails.Take(MaxSentLetters));
     }
 }

@@ -29,7 +29,7 @@ sealed class MatchCheats(Matches matches, Rooms rooms, TimeProvider clock)
             standing.Season = MatchRules.SeasonAt(standing.Season.AddTicks(-1));
             standing.Info.lastPlayTime = (request.IsLastSeasonPlayer ? clock.Now : MatchRules.Never).DBTIMESTAMP();
         });
-        if (request.IsLastSeasonPlayer) matches.Renew(player, new(), new());
+        if (request.IsLastSeasonPlayer) matches.CloseSeason(player, new(), new());
     }
 
     /// <summary>Sets the last claimed reward for grades.</summary>

@@ -17,18 +17,18 @@ sealed class Meals(TimeProvider clock)
 
     /// <summary>The meals that are active at a certain time.</summary>
     public static IEnumerable<BuffSimpleInfo> Of(Account account, DateTime now) =>
-        Lasting(account, now)
+        ActiveMeals(account, now)
             .Select(static meal => new BuffSimpleInfo { id = (uint)meal.ItemId, expirationTime = meal.Until.DBTIMESTAMP() });
 
-    static IEnumerable<Meal> Lasting(Account account, DateTime now) => account.All<Meal>().Where(meal => meal.Until > now);
+    static IEnumerable<Meal> ActiveMeals(Account account, DateTime now) => account.All<Meal>().Where(meal => meal.Until > now);
 
     /// <summary>The abilities of all active meals.</summary>
     public IEnumerable<long> Abilities(Account account) =>
-        Lasting(account, clock.Now).Select(static meal => Menu[meal.ItemId].Long("ABILITY_ID"));
+        ActiveMeals(account, clock.Now).Select(static meal => Menu[meal.ItemId].Long("ABILITY_ID"));
 
     public ITEM_INFO Serve(Account account, Payment helpings)
     {
-        Shelf<Meal> meals = account.All<Meal>();
+        RecordSet<Meal> meals = account.All<Meal>();
         DateTime start = meals[helpings.ItemId] is { } meal && meal.Until > clock.Now ? meal.Until : clock.Now;
         DateTime end = start.AddMinutes(Menu[helpings.ItemId].Int("TIME") * helpings.Count);
         meals.Put(helpings.ItemId, new Meal { ItemId = helpings.ItemId, Until = end });

@@ -37,9 +37,9 @@ sealed class OpenRound
     /// The answer to the start of the round, which is repeated if the game hasn't received it. Null for a round that was started on an
     /// older server.
     /// </summary>
-    public ToldNotice? Start { get; set; }
+    public SavedNotice? Start { get; set; }
 
-    public static void Keep(Account account, Answer start) => account.Change<OpenRound>(round => round.Start = ToldNotice.Of(start));
+    public static void Keep(Account account, Answer start) => account.Change<OpenRound>(round => round.Start = SavedNotice.Of(start));
 
     /// <summary>The state that is sent at the next login.</summary>
     public eSINGLEGAME_STATE State => Key == "" ? eSINGLEGAME_STATE.eSINGLE_STATE_NONE : Mode switch

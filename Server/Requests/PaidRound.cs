@@ -8,16 +8,16 @@ sealed class PaidRound
     public byte[] Answer { get; set; } = [];
 
     /// <summary>The notices after the answer: levels, points and rewards of a match, and the result of a trick.</summary>
-    public List<ToldNotice> Told { get; set; } = [];
+    public List<SavedNotice> Told { get; set; } = [];
 
     public static void Keep(Player player, string key, Answer answer) => player.Account.All<PaidRound>().Put(0, new PaidRound
     {
-        Key = key, Answer = PacketSerializer.Serialize(answer), Told = [.. player.Notices.Select(ToldNotice.Of)],
+        Key = key, Answer = PacketSerializer.Serialize(answer), Told = [.. player.Notices.Select(SavedNotice.Of)],
     });
 
     public void Repeat(Player player, Answer answer)
     {
         PacketSerializer.Read(answer, Answer);
-        foreach (ToldNotice notice in Told) player.Tell(notice.Read());
+        foreach (SavedNotice notice in Told) player.Tell(notice.Read());
     }
 }

@@ -10,9 +10,9 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class RequestTable
 {
-    delegate Task Answering(Player player, AsyncSocketClass request, Answer? answer);
+    delegate Task RequestHandler(Player player, AsyncSocketClass request, Answer? answer);
 
-    readonly FrozenDictionary<MessageId, Answering> methods;
+    readonly FrozenDictionary<MessageId, RequestHandler> methods;
     readonly FrozenSet<MessageId> paced, asking;
 
     /// <summary>The endings of the names of requests that only read data.</summary>
@@ -39,23 +39,23 @@ sealed class RequestTable
     /// <summary>
     /// Whether a request only reads data. Its answer may still save small changes, such as a new day, but they can be repeated later.
     /// </summary>
-    public bool OnlyAsks(MessageId id) => asking.Contains(id);
+    public bool IsReadOnly(MessageId id) => asking.Contains(id);
 
     /// <summary>Whether a request is supported.</summary>
     public bool Takes(MessageId id) => methods.ContainsKey(id) || MessageCatalog.AnswerTo(id) is not null;
 
     public Task Fill(Player player, MessageId id, AsyncSocketClass request, Answer? answer) =>
-        methods.TryGetValue(id, out Answering? method) ? method(player, request, answer) : Task.CompletedTask;
+        methods.TryGetValue(id, out RequestHandler? method) ? method(player, request, answer) : Task.CompletedTask;
 
-    static Answering Bind(object feature, MethodInfo method)
+    static RequestHandler Bind(object feature, MethodInfo method)
     {
         Type[] types = [.. method.GetParameters()[1..].Select(parameter => parameter.ParameterType)];
         string binder = types.Length == 1 ? nameof(Unanswered) : method.ReturnType == typeof(void) ? nameof(Now) : nameof(Later);
-        return (Answering)typeof(RequestTable).GetMethod(binder, BindingFlags.Static | BindingFlags.NonPublic)!
+        return (RequestHandler)typeof(RequestTable).GetMethod(binder, BindingFlags.Static | BindingFlags.NonPublic)!
             .MakeGenericMethod(types).Invoke(null, [feature, method])!;
     }
 
-    static Answering Unanswered<TRequest>(object feature, MethodInfo method) where TRequest : AsyncSocketClass
+    static RequestHandler Unanswered<TRequest>(object feature, MethodInfo method) where TRequest : AsyncSocketClass
     {
         var take = method.CreateDelegate<Action<Player, TRequest>>(feature);
         return (player, request, _) =>
@@ -65,7 +65,7 @@ sealed class RequestTable
         };
     }
 
-    static Answering Now<TRequest, TAnswer>(object feature, MethodInfo method) where TRequest : AsyncSocketClass where TAnswer : Answer
+    static RequestHandler Now<TRequest, TAnswer>(object feature, MethodInfo method) where TRequest : AsyncSocketClass where TAnswer : Answer
     {
         var fill = method.CreateDelegate<Action<Player, TRequest, TAnswer>>(feature);
         return (player, request, answer) =>
@@ -75,7 +75,7 @@ sealed class RequestTable
         };
     }
 
-    static Answering Later<TRequest, TAnswer>(object feature, MethodInfo method) where TRequest : AsyncSocketClass where TAnswer : Answer
+    static RequestHandler Later<TRequest, TAnswer>(object feature, MethodInfo method) where TRequest : AsyncSocketClass where TAnswer : Answer
     {
         var fill = method.CreateDelegate<Func<Player, TRequest, TAnswer, Task>>(feature);
         return (player, request, answer) => fill(player, (TRequest)request, (TAnswer)answer!);

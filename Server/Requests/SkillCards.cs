@@ -53,7 +53,7 @@ sealed class SkillCards
         GearCards.RequireRoom(account);
         TableRow rule = rules[(card.itemRank, card.itemLevel)];
         answer.paymentItemType = Enum.Parse<eITEM_TYPE>(rule.Text("RELEASE_TYPE"));
-        answer.remainPayment = Till.Take(account, answer.paymentItemType, rule.Int("RELEASE_COUNT"));
+        answer.remainPayment = Checkout.Take(account, answer.paymentItemType, rule.Int("RELEASE_COUNT"));
         answer.skillCardUniqueId = card.itemUniqueId;
     }
 

@@ -65,7 +65,7 @@ sealed class Skills
             && Training.Skills[learned.groupId].Points == kind && IsMeant(learned.groupId)));
         if (answer.resetSkillInfos.Count == 0 || !resetPrices.TryGetValue((request.resetType, request.resetTypeSub), out Payment price))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        Pile tickets = Till.Take(account, price);
+        Pile tickets = Checkout.Take(account, price);
         foreach (CHARACTER_SKILL_INFO learned in answer.resetSkillInfos) account.All<CHARACTER_SKILL_INFO>().Remove(learned.groupId);
         account.All<CHARACTER_INFO>().Change(request.charIndex, golfer =>
         {

@@ -25,7 +25,7 @@ sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
     {
         sCACHE_MATCH_INFO info = standing.Info;
         (info.ladderPoint, info.seasonBestLadderPoint, info.grade) = (points, 0, MatchRules.Ladder.Of(points));
-        Matches.KeepBest(info);
+        Matches.UpdateBest(info);
         info.gradeRewardProgress = (ushort)MatchPrizes.Where(row => row.Int("LP") <= points)
             .SkipLast(1).Select(static row => row.Int("ID")).LastOrDefault();
         info.allTimeGradeRewardProgress = Math.Max(info.allTimeGradeRewardProgress, info.gradeRewardProgress);
@@ -40,9 +40,9 @@ sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
         player.Account.Change<MatchStanding>(standing =>
         {
             sCACHE_MATCH_INFO info = standing.Info;
-            answer.coinGauge = info.matchBoxCoinGauge = (ushort)Math.Min(request.coinGauge, MatchRules.MostGauge);
+            answer.coinGauge = info.matchBoxCoinGauge = (ushort)Math.Min(request.coinGauge, MatchRules.MaxGauge);
             answer.lastChargedTime = info.matchBoxCoinLastChargedTime =
-                (info.matchBoxCoinGauge < MatchRules.MostGauge ? clock.Now : MatchRules.Never).DBTIMESTAMP();
+                (info.matchBoxCoinGauge < MatchRules.MaxGauge ? clock.Now : MatchRules.Never).DBTIMESTAMP();
         });
 
     public void SetPride(Player player, sGAME_REQ_CHEAT_SET_PRIDE request, sGAME_ANS_CHEAT_SET_PRIDE answer) =>

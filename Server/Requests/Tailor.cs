@@ -30,7 +30,7 @@ sealed class Tailor(TimeProvider clock)
         .ToDictionary(row => (Enum.Parse<eCOSTUME_TYPE>(row.Text("TYPE")), row.Int("RANK")));
 
     public void Pieces(Player player, sGAME_REQ_COSTUME_PIECE_INFO request, sGAME_ANS_COSTUME_PIECE_INFO answer) =>
-        answer.costumePieceInfo = Belongings.Piles(player, eITEM_TYPE.COSTUME_PIECE, Tell);
+        answer.costumePieceInfo = Inventory.Piles(player, eITEM_TYPE.COSTUME_PIECE, Tell);
 
     static COSTUME_PIECE Tell(Pile pile) =>
         new() { itemUniqueId = pile.Id, itemId = pile.ItemId, itemRank = PieceRanks.GetValueOrDefault(pile.ItemId), itemCnt = pile.Count };
@@ -51,7 +51,7 @@ sealed class Tailor(TimeProvider clock)
             worth += part.itemCnt * UseUp(account, part, season, answer.remainPieceMaterials);
         if (rule.Int("IN_NCOUNT") > 0)
         {
-            Pile tickets = Till.Take(account, new Payment(eITEM_TYPE.TICKET, rule.Int("IN_NCOUNT"), rule.Int("TICKET_ID")));
+            Pile tickets = Checkout.Take(account, new Payment(eITEM_TYPE.TICKET, rule.Int("IN_NCOUNT"), rule.Int("TICKET_ID")));
             (answer.ticketItemUniqueId, answer.remainTicketCount) = (tickets.Id, tickets.Count);
         }
         int[] possible = [.. prizes[(rule.Int("SEASON_POPUP"), Draw(season, worth))]];
@@ -79,7 +79,7 @@ sealed class Tailor(TimeProvider clock)
     {
         if (part.itemCnt < 1 || account.All<Pile>()[part.itemUniqueId] is not { Kind: eITEM_TYPE.COSTUME_PIECE } pile)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
-        Till.Take(account, new Payment(eITEM_TYPE.COSTUME_PIECE, part.itemCnt, pile.ItemId));
+        Checkout.Take(account, new Payment(eITEM_TYPE.COSTUME_PIECE, part.itemCnt, pile.ItemId));
         left.Add(Tell(pile));
         return WorthOf(season, PieceRanks[pile.ItemId], eCOSTUME_TYPE.COSTUME_PIECE);
     }
@@ -107,7 +107,7 @@ sealed class Tailor(TimeProvider clock)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_UPGRADE_TRY);
         if (costume is { costumeCount: 1, costumeEquipCharSlot: not SIZE_DEFINE.NOT_EQUIP })
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
-        Pile paid = Till.Take(account, Prices.Of(step, "COST_TYPE", "COST_ID", "COST_COUNT"));
+        Pile paid = Checkout.Take(account, Prices.Of(step, "COST_TYPE", "COST_ID", "COST_COUNT"));
         answer.payment =
             new ITEM_SIMPLE_INFO { itemType = paid.Kind, itemUniqueId = paid.Id, itemId = paid.ItemId, itemCount = paid.Count };
         answer.materialCostume = new COSTUME_SIMPLE_INFO { itemUniqueId = costume.itemUniqueId, itemCount = costume.costumeCount };

@@ -16,7 +16,7 @@ sealed class Tours(TourRounds rounds, Levels levels, TimeProvider clock)
         table.Where(row => row.Text("GRADE") == $"{(eTOUR_GRADE)tour.grade}" && row.Int("TIER") == tour.tier);
 
     /// <summary>A tour that starts in the future was created while the clock was wrong.</summary>
-    bool HasEnded(TOUR_INFO tour) => clock.Now >= tour.endTime.ToDateTime() || tour.startTime.ToDateTime() > clock.Latest;
+    bool HasEnded(TOUR_INFO tour) => clock.Now >= tour.endTime.ToDateTime() || tour.startTime.ToDateTime() > clock.LatestValidDate;
 
     public void Tell(Player player, sGAME_REQ_TOUR_INFO request, sGAME_ANS_TOUR_INFO answer) =>
         (answer.tourInfo, answer.tourUniqueIdGroup) = Standing(player.Account.The<TOUR_INFO>());

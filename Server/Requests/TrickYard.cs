@@ -73,7 +73,7 @@ sealed class TrickYard(TimeProvider clock)
     Trick Find(long group) => tricks.GetValueOrDefault(group)
         ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_EXIST_GROUP_ID);
 
-    bool IsOpen(Trick trick) => trick.Times.IsThere(clock.Now) && trick.Times.GetSchedule(clock.Now).IsOpen(clock.Now);
+    bool IsOpen(Trick trick) => trick.Times.IsOpen(clock.Now) && trick.Times.GetSchedule(clock.Now).IsOpen(clock.Now);
 
     static LEARNING_MODE_INFO InfoAt(Account account, long group, Trick trick, DateTime time) =>
         trick.Times.GetInfo(group, account.All<LEARNING_MODE_INFO>()[group], trick.Tries, time);
@@ -95,7 +95,7 @@ sealed class TrickYard(TimeProvider clock)
         LEARNING_MODE_INFO info = InfoAt(player.Account, request.groupId, trick, clock.Now);
         if (info.currentEntryCnt > 0 || info.purchaseEntryCnt >= trick.MostPurchases || !IsOpen(trick))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_PURCHASE_ENTRY);
-        answer.remainMoney = Till.Take(player.Account, trick.Price.Kind, trick.Price.Count);
+        answer.remainMoney = Checkout.Take(player.Account, trick.Price.Kind, trick.Price.Count);
         info.currentEntryCnt = (byte)trick.MoreTries;
         info.purchaseEntryCnt++;
         player.Account.All<LEARNING_MODE_INFO>().Put(request.groupId, info);
@@ -153,7 +153,7 @@ sealed class TrickYard(TimeProvider clock)
     /// <summary>The first round in a new week or month deletes the results of the previous one.</summary>
     void ForgetEarlier(Account account, OpenRound round)
     {
-        Shelf<LEARNING_MODE_CLEAR_INFO> cleared = account.All<LEARNING_MODE_CLEAR_INFO>();
+        RecordSet<LEARNING_MODE_CLEAR_INFO> cleared = account.All<LEARNING_MODE_CLEAR_INFO>();
         foreach (LEARNING_MODE_CLEAR_INFO clear in cleared.Where(clear => clear.groupId == round.Trick
             && !IsValid(account, clear, round.Begun)).ToArray())
             cleared.Remove(KeyOf(clear.groupId, clear.level));
@@ -184,18 +184,18 @@ sealed class TrickYard(TimeProvider clock)
             clearInfo = new LEARNING_MODE_CLEAR_INFO { groupId = round.Trick, level = (byte)round.TrickLevel, grade = info.modeGrade },
         };
         account.All<LEARNING_MODE_CLEAR_INFO>().Put(clearKey, result.clearInfo);
-        if (grade is not null) result.mainRewardInfo.Add(Grant.Pay(account, EachTime(rewards[grade.Reward], round.Begun)));
+        if (grade is not null) result.mainRewardInfo.Add(Grant.Pay(account, RepeatableRewards(rewards[grade.Reward], round.Begun)));
         Payment[] first = [.. grades[level.Grades].Where(passed => passed.Number > best && passed.Number <= reached)
-            .Select(passed => FirstTime(rewards[passed.Reward]))];
+            .Select(passed => FirstReward(rewards[passed.Reward]))];
         if (first.Length > 0) result.subRewardInfo.Add(Grant.Pay(account, first));
         return result;
 
         bool Earns(Grade grade) => level.IsNearPin ? measure <= grade.Most * MillimetresPerMetre : measure >= grade.Least;
     }
 
-    IEnumerable<Payment> EachTime(TableRow row, DateTime begun) => Enumerable.Range(1, 3)
+    IEnumerable<Payment> RepeatableRewards(TableRow row, DateTime begun) => Enumerable.Range(1, 3)
         .Select(place => days.Raise(row.Int("event_group"),
             Prices.Of(row, $"reward_Type_{place}", $"reward_ID_{place}", $"reward_Count_{place}"), begun));
 
-    static Payment FirstTime(TableRow row) => Prices.Of(row, "first_reward_Type", "first_reward_ID", "first_reward_Count");
+    static Payment FirstReward(TableRow row) => Prices.Of(row, "first_reward_Type", "first_reward_ID", "first_reward_Count");
 }

@@ -20,15 +20,15 @@ sealed class Wardrobe
             Grant.Pay(account, new Payment(eITEM_TYPE.COSTUME, 1, id));
             answer.costume.Add(account.All<COSTUME>().First(owned => owned.costumeId == id));
         }
-        Till.Take(account, ClothesMoney.Kind, price);
-        answer.payment.Add(new ITEM_INFO { itemType = (byte)ClothesMoney.Kind, itemCount = (int)price });
+        Checkout.Take(account, ClothesCurrency.Kind, price);
+        answer.payment.Add(new ITEM_INFO { itemType = (byte)ClothesCurrency.Kind, itemCount = (int)price });
         answer.gainMileage = Grant.Stamp(account);
         account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.costumeId.Count);
     }
 
     public void Equip(Player player, sGAME_REQ_COSTUME_EQUIP request, sGAME_ANS_COSTUME_EQUIP answer)
     {
-        Shelf<COSTUME> wardrobe = player.Account.All<COSTUME>();
+        RecordSet<COSTUME> wardrobe = player.Account.All<COSTUME>();
         var golfer = (eCHAR_TYPE)request.equipCharSlot;
         Characters.RequireOwned(player.Account, [golfer]);
         foreach (COSTUME costume in Named(wardrobe, request.equipCostumeUniqueId))
@@ -45,7 +45,7 @@ sealed class Wardrobe
 
     public void Release(Player player, sGAME_REQ_COSTUME_RELEASE request, sGAME_ANS_COSTUME_RELEASE answer)
     {
-        Shelf<COSTUME> wardrobe = player.Account.All<COSTUME>();
+        RecordSet<COSTUME> wardrobe = player.Account.All<COSTUME>();
         foreach (COSTUME costume in Named(wardrobe, request.releaseCostumeUniqueId))
             wardrobe.Change(costume.itemUniqueId, taken => taken.costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP);
         (answer.releaseCostumeUniqueId, answer.releaseCharSlot) = (request.releaseCostumeUniqueId, request.equipCharSlot);
@@ -54,7 +54,7 @@ sealed class Wardrobe
     /// <summary>Toggles the lock of each piece.</summary>
     public void Lock(Player player, sGAME_REQ_COSTUME_LOCK request, sGAME_ANS_COSTUME_LOCK answer)
     {
-        Shelf<COSTUME> wardrobe = player.Account.All<COSTUME>();
+        RecordSet<COSTUME> wardrobe = player.Account.All<COSTUME>();
         foreach (long id in request.costumeUniqueIdList.Distinct())
         {
             wardrobe.Change(id, costume => costume.isLock = !costume.isLock);
@@ -63,7 +63,7 @@ sealed class Wardrobe
     }
 
     /// <summary>The pieces with the given ids, one for each kind of clothing; 0 leaves that kind unchanged.</summary>
-    static IEnumerable<COSTUME> Named(Shelf<COSTUME> wardrobe, long[] ids)
+    static IEnumerable<COSTUME> Named(RecordSet<COSTUME> wardrobe, long[] ids)
     {
         for (int part = 0; part < ids.Length; part++)
         {

@@ -7,9 +7,9 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
 {
     readonly Dictionary<long, TableRow> recipes = TableRow.Read("WORKSHOP_TABLE").ToDictionary(row => (long)row.Int("ID"));
 
-    readonly ILookup<(int Group, int Slot), CraftDemand> slots = TableRow.Read("WORKSHOP_CONDITION_MATERIAL_TABLE").ToLookup(
+    readonly ILookup<(int Group, int Slot), CraftRequirement> slots = TableRow.Read("WORKSHOP_CONDITION_MATERIAL_TABLE").ToLookup(
         row => (row.Int("IN_CM_GROUP_ID"), row.Int("ID")),
-        row => new CraftDemand(row.Int("INDEX"), Enum.Parse<eITEM_TYPE>(row.Text("TYPE")),
+        row => new CraftRequirement(row.Int("INDEX"), Enum.Parse<eITEM_TYPE>(row.Text("TYPE")),
             Enum.Parse<eWORKSHOP_CONDITION>(row.Text("CONDITION")), row.Int("VALUE")));
 
     readonly ILookup<int, Payment> prices = TableRow.Read("WORKSHOP_IN_ITEM_TABLE").ToLookup(row => row.Int("IN_ITEM_GROUP_ID"),
@@ -29,7 +29,7 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
         if (!IsOffered(recipe)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_LIMITED_SALE);
         answer.info = Count(account, recipe);
         TakePieces(account, recipe.Int("IN_CM_GROUP_ID"), request.conditionMaterials, answer);
-        answer.paymentItems.AddRange(Till.Pay(account, prices[recipe.Int("IN_ITEM_GROUP_ID")]));
+        answer.paymentItems.AddRange(Checkout.Pay(account, prices[recipe.Int("IN_ITEM_GROUP_ID")]));
 
         var result = new Payment(Enum.Parse<eITEM_TYPE>(recipe.Text("OUT_TYPE")), recipe.Int("OUT_NCOUNT"), recipe.Int("OUT_TYPE_ID"));
         Emoticons.RequireNew(account, result);
@@ -53,7 +53,7 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
         var limit =
             new CraftLimit(recipe.Int("ACCOUNT_LIMIT"), cycles.TryGetValue(recipe.Int("TIME_RESET"), out eDateTimeUnit cycle)
                 ? cycle : null);
-        int count = limit.CountNow(made.currentCraftingCnt, made.lastCraftingDate.ToDateTime(), clock.Now);
+        int count = limit.CountInCycle(made.currentCraftingCnt, made.lastCraftingDate.ToDateTime(), clock.Now);
         if (limit.Exists && count >= limit.Most) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_ACCOUNT_LIMIT_OVER);
         (made.currentCraftingCnt, made.lastCraftingDate) = (count + 1, clock.Now.DBTIMESTAMP());
         account.All<WORKSHOP_LIMIT_INFO>().Put(id, made);
@@ -68,7 +68,7 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_MATERIAL_COUNT_NOT_ENOUGH);
         foreach (WORKSHOP_CONDITION_ITEM_INFO piece in pieces)
         {
-            CraftDemand[] demands = [.. slots[(piece.conditionGroupID, piece.conditionSubGroupID)]];
+            CraftRequirement[] demands = [.. slots[(piece.conditionGroupID, piece.conditionSubGroupID)]];
             long id = piece.iteminfo.itemUniqueId;
             if (account.All<GEARITEM>()[id] is { } gear)
                 answer.paymentItems.Add(TakeGear(account, gear, demands, answer.skillCardUniqueIds));
@@ -79,7 +79,7 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
     }
 
     /// <param name="freed">Receives the id of the skill card in the gear, which the player keeps.</param>
-    static ITEM_SIMPLE_INFO TakeGear(Account account, GEARITEM gear, CraftDemand[] demands, List<long> freed)
+    static ITEM_SIMPLE_INFO TakeGear(Account account, GEARITEM gear, CraftRequirement[] demands, List<long> freed)
     {
         SKILL_CARD? card = GearCards.In(account, gear.itemUniqueId);
         Gears.UseUp(account, gear, freed);
@@ -95,7 +95,7 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
         };
     }
 
-    static ITEM_SIMPLE_INFO TakeCostume(Account account, COSTUME costume, CraftDemand[] demands)
+    static ITEM_SIMPLE_INFO TakeCostume(Account account, COSTUME costume, CraftRequirement[] demands)
     {
         if (costume.isLock) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
         Require(demands, new CraftPiece(eITEM_TYPE.COSTUME, costume.costumeId, costume.costumeRank, costume.costumeType)
@@ -109,8 +109,8 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
         };
     }
 
-    static void Require(CraftDemand[] demands, CraftPiece piece)
+    static void Require(CraftRequirement[] demands, CraftPiece piece)
     {
-        if (!CraftDemand.AreMet(demands, piece)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_NOT_MEET_CONDIITION);
+        if (!CraftRequirement.AreMet(demands, piece)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_NOT_MEET_CONDIITION);
     }
 }

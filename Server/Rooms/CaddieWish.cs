@@ -36,14 +36,14 @@ sealed class CaddieWish(TableRow row, TableRow rule)
 
     bool IsDone(SHOT_INFO_EX shot, HolePlay play, HolePlay other, int par, int seconds) => kind switch
     {
-        GREEN_FIRST => IsOnGreen(shot) && !other.IsIn && !(other.Last is { } theirs && IsOnGreen(theirs)),
+        GREEN_FIRST => IsOnGreen(shot) && !other.IsHoled && !(other.Last is { } theirs && IsOnGreen(theirs)),
         SKILL_GET => play.HasFoundSkill,
-        PAR => play.IsIn && play.Strokes <= par,
-        BIRDIE => play.IsIn && play.Strokes < par,
+        PAR => play.IsHoled && play.Strokes <= par,
+        BIRDIE => play.IsHoled && play.Strokes < par,
         TIME => seconds <= limit,
         SHOT_PERFECT => !shot.IsPutt() && (eIMPACT_ZONE)shot.gaugeCatchzoneType == eIMPACT_ZONE.PERFECT,
         APPROACH => IsOnGreen(shot) && shot.remainDistance < limit,
-        SHOT_PUTTING => play.IsIn && play.Strokes <= par && play.Tally.Putts <= limit,
+        SHOT_PUTTING => play.IsHoled && play.Strokes <= par && play.Tally.Putts <= limit,
         _ => false,
     };
 

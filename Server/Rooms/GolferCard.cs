@@ -7,7 +7,7 @@ namespace Plumefrolic.Server;
 static class GolferCard
 {
     /// <summary>The names of the gear that a golfer uses by default, in the order of <see cref="eGEAR_TYPE"/>.</summary>
-    static readonly string[] OwnGear = ["WOOD", "IRON", "WEDGE", "PUTTER", "COVER", "BAG", "BALL"];
+    static readonly string[] DefaultGear = ["WOOD", "IRON", "WEDGE", "PUTTER", "COVER", "BAG", "BALL"];
 
     static readonly Dictionary<string, TableRow> Golfers = TableRow.Read("CHARACTER_SLOT_TABLE")
         .ToDictionary(static row => row.Text("IDX"));
@@ -26,7 +26,7 @@ static class GolferCard
     }
 
     /// <summary>Friendly rounds of several players and clan rounds have their own decks; everything else is a match.</summary>
-    static eCHAR_DECK_TYPE DeckFor(eMULTI_GAME_MODE mode) => mode switch
+    static eCHAR_DECK_TYPE DeckTypeFor(eMULTI_GAME_MODE mode) => mode switch
     {
         eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY => eCHAR_DECK_TYPE.FRIENDLY_MATCH,
         eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB => eCHAR_DECK_TYPE.CLUB_MATCH,
@@ -36,7 +36,7 @@ static class GolferCard
     /// <summary>The first golfer of the deck, or the leader if none was chosen.</summary>
     public static PLAY_DECK_INFO DeckOf(Account account, eMULTI_GAME_MODE mode)
     {
-        byte golfer = account.All<CHAR_DECK_PACKET>()[(long)DeckFor(mode)]?.deckInfo[0] ?? (byte)account.Profile.Leader;
+        byte golfer = account.All<CHAR_DECK_PACKET>()[(long)DeckTypeFor(mode)]?.deckInfo[0] ?? (byte)account.Profile.Leader;
         return DeckOf(account, golfer, mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? account.The<WarGear>().Of(golfer) : null);
     }
 
@@ -69,7 +69,7 @@ static class GolferCard
             .Where(gear => gear.equipCharSlot == golfer.slotIndex).ToLookup(Goods.KindOf);
         CLUB_WAR_REGISTERED gear =
             Describe((eCHAR_TYPE)golfer.slotIndex,
-                [.. Enumerable.Range(0, OwnGear.Length).Select(kind => worn[(eGEAR_TYPE)kind].FirstOrDefault())]);
+                [.. Enumerable.Range(0, DefaultGear.Length).Select(kind => worn[(eGEAR_TYPE)kind].FirstOrDefault())]);
         gear.specialGearGroupId = golfer.specialGearGroupId;
         return gear;
     }
@@ -78,22 +78,22 @@ static class GolferCard
     public static CLUB_WAR_REGISTERED Describe(eCHAR_TYPE golfer, IReadOnlyList<GEARITEM?> pieces)
     {
         var told = new CLUB_WAR_REGISTERED();
-        for (int kind = 0; kind < OwnGear.Length; kind++)
+        for (int kind = 0; kind < DefaultGear.Length; kind++)
         {
             GEARITEM? gear = pieces[kind];
             told.eqGearsInfo[kind] = new PLAY_DECK_EQUIP_GEAR_INFO
             {
                 gearType = (eGEAR_TYPE)kind, itemId = gear?.itemId ?? 0, enchantCount = gear?.enchantCount ?? 0
             };
-            short[] stats = gear?.totalAbt ?? StatsOfOwn(golfer, kind);
+            short[] stats = gear?.totalAbt ?? DefaultGearStats(golfer, kind);
             for (int stat = 0; stat < stats.Length; stat++) told.eqGearTotalAbt[stat] += stats[stat];
         }
         return told;
     }
 
     /// <summary>The stats of a golfer's default gear of one kind.</summary>
-    public static short[] StatsOfOwn(eCHAR_TYPE golfer, int kind) =>
-        Goods.StatsOf(Golfers[$"{golfer}"].Int($"DEFAULT_GEAR_{OwnGear[kind]}_IDX"));
+    public static short[] DefaultGearStats(eCHAR_TYPE golfer, int kind) =>
+        Goods.StatsOf(Golfers[$"{golfer}"].Int($"DEFAULT_GEAR_{DefaultGear[kind]}_IDX"));
 
     /// <param name="isListed">Whether the golfer plays with the gear on the clan's list. Its totals include the points of its cards, which
     /// the game that reads the deck adds again, so they are subtracted here.</param>

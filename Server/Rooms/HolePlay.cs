@@ -20,7 +20,7 @@ sealed class HolePlay
     public StrokeTally Tally { get; } = new();
 
     /// <summary>Whether the ball is in the cup.</summary>
-    public bool IsIn => HoledBy != 0;
+    public bool IsHoled => HoledBy != 0;
 
     /// <summary>The player who holed the ball, because partners swap their balls; 0 while it isn't in the cup.</summary>
     public long HoledBy { get; set; }
@@ -40,7 +40,7 @@ sealed class HolePlay
     public SHOT_INFO_EX? Last => Shots.Count > 0 ? Shots[^1] : null;
 
     /// <summary>The notices that were sent about the current stroke.</summary>
-    public List<AsyncSocketClass> Underway { get; } = [];
+    public List<AsyncSocketClass> StrokeNotices { get; } = [];
 
     /// <summary>The notices about items that help the current stroke, or the one that the player is aiming.</summary>
     public List<AsyncSocketClass> Helps { get; } = [];
@@ -49,9 +49,9 @@ sealed class HolePlay
     public List<sGAME_NOT_GAME_CONTROL_PLAY> Moves { get; } = [];
 
     /// <summary>The state of the ball before the current stroke.</summary>
-    public BallStand Before { get; set; } = new(0, null, 0f);
+    public BallState Before { get; set; } = new(0, null, 0f);
 
-    public BallStand Stand => new(Strokes, Last, Points);
+    public BallState Stand => new(Strokes, Last, Points);
 
     /// <summary>The length of the first stroke in metres; 0 if there is none yet, and for a lost ball.</summary>
     public float Drive { get; set; }
@@ -75,5 +75,5 @@ sealed class HolePlay
     public float Left { get; set; } = float.PositiveInfinity;
 
     /// <summary>The strokes on the score card: a ball that isn't in the cup costs one more.</summary>
-    public int Count => IsIn ? Strokes : Strokes + 1;
+    public int Count => IsHoled ? Strokes : Strokes + 1;
 }

@@ -13,7 +13,7 @@ sealed class Invitations
         public ITimer? Timer { get; set; }
     }
 
-    static readonly TimeSpan TimeToAnswer = TimeSpan.FromSeconds(15), TimeToMakeRoom = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan AnswerTimeout = TimeSpan.FromSeconds(15), RoomTimeout = TimeSpan.FromSeconds(20);
 
     readonly Rooms rooms;
     readonly Channels channels;
@@ -63,7 +63,7 @@ sealed class Invitations
             if (request.gameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH) WithdrawAll(host);
             open[(host, guest)] = invitation;
         }
-        Limit(invitation, TimeToAnswer);
+        Limit(invitation, AnswerTimeout);
         answer.friendVexakey = guest;
         player.Afterwards(() =>
         {
@@ -120,7 +120,7 @@ sealed class Invitations
         if (!open.TryGetValue((host, guest), out Invitation? invitation) || !players.IsOnline(host))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
         answer.isAccept = invitation.IsAccepted = request.isAccept;
-        if (request.isAccept) Limit(invitation, TimeToMakeRoom);
+        if (request.isAccept) Limit(invitation, RoomTimeout);
         else Take(host, guest);
         player.Afterwards(
             () => players.Tell(host, new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = guest, isAccept = request.isAccept }));

@@ -7,8 +7,8 @@ sealed class MatchRound : Round
 {
     static readonly TimeSpan TurnTime = MatchRules.TurnTime, LateTurnTime = MatchRules.LateTurnTime;
 
-    static readonly TimeSpan AwayTurnTime = TimeSpan.FromSeconds(2), LongestAbsence = TimeSpan.FromMinutes(2),
-        AtOnce = TimeSpan.FromSeconds(15);
+    static readonly TimeSpan AwayTurnTime = TimeSpan.FromSeconds(2), MaxAbsence = TimeSpan.FromMinutes(2),
+        LateReturnThreshold = TimeSpan.FromSeconds(15);
 
     readonly Member owner, guest;
     Member first;
@@ -29,8 +29,8 @@ sealed class MatchRound : Round
         (owner, guest, first, wishedHole) = (room.Members[0], room.Members[1], room.Members[0], CaddieMissions.DrawHole(Regular.Length));
 
     /// <summary>The lower of the two players' grades sets the limits, between friends too.</summary>
-    protected override int MostOf(int thing) =>
-        RoomSettings.MostOf(thing, IsPlayOff ? MatchRules.PlayOffLimits
+    protected override int MaxUsesOf(int thing) =>
+        RoomSettings.MaxUsesOf(thing, IsPlayOff ? MatchRules.PlayOffLimits
             : MatchRules.LimitsOf((eMATCH_GRADE)Math.Min((byte)owner.Info.grade, (byte)guest.Info.grade)));
 
     /// <summary>What the caddies wish for in this match; null until its hole is reached.</summary>
@@ -40,7 +40,7 @@ sealed class MatchRound : Round
 
     bool IsPlayOff => Current == Regular.Length;
 
-    Member OtherThan(Member member) => member == owner ? guest : owner;
+    Member OpponentOf(Member member) => member == owner ? guest : owner;
 
     protected override bool Plays(Member member) => member == turn && base.Plays(member);
 
@@ -56,13 +56,13 @@ sealed class MatchRound : Round
     /// <summary>
     /// The player who teed off first gets the bonus with the next stroke, because the opponent's drive isn't known earlier.
     /// </summary>
-    protected override bool HasDrivenFarther(Member member) => Par > 3 && OtherThan(member).Hole.Drive is > 0f and var other
+    protected override bool HasDrivenFarther(Member member) => Par > 3 && OpponentOf(member).Hole.Drive is > 0f and var other
         && member.Hole.Drive > other && !member.Hole.Earned.Contains(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
 
     protected override void Judge(Member member)
     {
         if (Current != wishedHole) return;
-        if (Wish?.Count(member.Hole, OtherThan(member).Hole, Par, (int)(member.Hole.StruckAt - turnBegan).TotalSeconds) == true)
+        if (Wish?.Count(member.Hole, OpponentOf(member).Hole, Par, (int)(member.Hole.StruckAt - turnBegan).TotalSeconds) == true)
             TellWishes(member);
     }
 
@@ -72,21 +72,21 @@ sealed class MatchRound : Round
     /// <summary>Only the other player is told of the turn: the notice would cut the first player's tee shot short.</summary>
     protected override void BeginHole()
     {
-        Room.TellAll(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = first.Key, startTime = Room.Now.DBTIMESTAMP() });
+        Room.Broadcast(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = first.Key, startTime = Room.Now.DBTIMESTAMP() });
         Room.TellOthers(first, BeginTurn(first));
     }
 
     /// <summary>The turns of an absent player pass quickly. A play-off has only one turn, so there is time to come back for it.</summary>
     TimeSpan TimeAway => IsPlayOff ? TurnTime : AwayTurnTime;
 
-    protected override DateTime BeganTurn(Member member) => turnBegan;
+    protected override DateTime TurnStartOf(Member member) => turnBegan;
 
-    protected override TimeSpan TimeOf(Member member) => member.WasLate ? LateTurnTime : TurnTime;
+    protected override TimeSpan TurnTimeOf(Member member) => member.WasLate ? LateTurnTime : TurnTime;
 
     sGAME_NOT_GAME_NEXT_PLAYER BeginTurn(Member next)
     {
         (turn, turnBegan) = (next, Room.Now);
-        TimeSpan time = next.IsAway ? TimeAway : TimeOf(next) + TimeSpan.FromSeconds(TurnGrace.Gauge);
+        TimeSpan time = next.IsAway ? TimeAway : TurnTimeOf(next) + TimeSpan.FromSeconds(TurnGrace.Gauge);
         if (Present.Any()) next.Clock.Set(time, () => RunOutOfTime(next));
         return TurnOf(next);
     }
@@ -97,9 +97,9 @@ sealed class MatchRound : Round
     protected override void GoOn(Member last)
     {
         turn = null;
-        Member other = OtherThan(last);
+        Member other = OpponentOf(last);
         if (IsPlayOff ? other.Hole.Strokes > 0 : IsDecided()) Decide();
-        else Room.TellAll(BeginTurn(other.Hole.IsThrough ? last : other));
+        else Room.Broadcast(BeginTurn(other.Hole.IsThrough ? last : other));
     }
 
     bool IsDecided() => MatchJudgement.IsHoleOver((owner.Hole.IsThrough, owner.Hole.Count), (guest.Hole.IsThrough, guest.Hole.Count));
@@ -107,7 +107,7 @@ sealed class MatchRound : Round
     void Decide()
     {
         // a hole in one has no next stroke with which the bonus could be paid
-        if (Room.Members.FirstOrDefault(member => member.Hole.IsIn && HasDrivenFarther(member)) is { } unpaid)
+        if (Room.Members.FirstOrDefault(member => member.Hole.IsHoled && HasDrivenFarther(member)) is { } unpaid)
         {
             unpaid.Hole.Earned.Add(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
             unpaid.Hole.Points += StrokePay.PointsFor(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
@@ -120,7 +120,7 @@ sealed class MatchRound : Round
         if (IsPlayOff || MatchJudgement.IsMatchOver(lead, left)) Finish(PlaceOf);
         else
         {
-            if (left == 0) Room.TellAll(new sGAME_NOT_EXTRA_TIME_HOLE_INFO());
+            if (left == 0) Room.Broadcast(new sGAME_NOT_EXTRA_TIME_HOLE_INFO());
             LoadHole(Current + 1);
         }
     }
@@ -139,14 +139,14 @@ sealed class MatchRound : Round
     }
 
     /// <summary>Stops the countdown for the player's return. If it is the player's turn, it starts again at the same ball.</summary>
-    protected override void TakeBack(Member member)
+    protected override void Readmit(Member member)
     {
         Clock.Stop();
-        if (OtherThan(member) is { IsAway: true } other) Miss(other);
+        if (OpponentOf(member) is { IsAway: true } other) Miss(other);
         if (!IsPlaying) return;
         if (member.Hole.WishesDone > 0) TellWishes(member);
         bool tees = turn == member && member.Hole.Strokes == 0;
-        long first = tees ? member.Key : OtherThan(member).Key;
+        long first = tees ? member.Key : OpponentOf(member).Key;
         Room.Tell(member, new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = first, startTime = Room.Now.DBTIMESTAMP() });
         if (turn is not { } next || next == member && member.Hole.Phase != StrokePhase.Aiming) return;
         sGAME_NOT_GAME_NEXT_PLAYER notice = next == member ? BeginTurn(member) : TurnOf(next);
@@ -160,13 +160,13 @@ sealed class MatchRound : Round
     /// </summary>
     protected override void Abandon(Member last)
     {
-        bool isLate = Room.Now - missedSince > AtOnce;
-        if (isLate && Room.IsRanked) GiveUp(OtherThan(last));
+        bool isLate = Room.Now - missedSince > LateReturnThreshold;
+        if (isLate && Room.IsRanked) GiveUp(OpponentOf(last));
         else if (isLate) base.Abandon(last);
         else
         {
             if (turn?.Hole.Phase == StrokePhase.Aiming) turn.Clock.Stop();
-            Clock.Set(LongestAbsence, () => base.Abandon(last));
+            Clock.Set(MaxAbsence, () => base.Abandon(last));
         }
     }
 
@@ -174,7 +174,7 @@ sealed class MatchRound : Round
     protected override void Miss(Member member)
     {
         missedSince = Room.Now;
-        Clock.Set(LongestAbsence, () => GiveUp(member));
+        Clock.Set(MaxAbsence, () => GiveUp(member));
         if (turn == member && member.Hole.Phase == StrokePhase.Aiming) member.Clock.Set(TimeAway, () => RunOutOfTime(member));
     }
 
@@ -183,7 +183,7 @@ sealed class MatchRound : Round
         if (IsOver) return;
         if (Current == 0 && member is { IsLoaded: false, IsAway: false }) missing = member;
         member.HasGivenUp = true;
-        Room.TellAll(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
+        Room.Broadcast(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
         lead = member == owner ? -Regular.Length : Regular.Length;
         if (IsPlaying) EndHole(player => ResultOf(player, lead), counts: !IsPlayOff);
         Finish(PlaceOf);

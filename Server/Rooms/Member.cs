@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>A player in a room, identified by account because the connection may change.</summary>
 sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
 {
-    const int MostMoves = 30;
+    const int MaxMovesPerSecond = 30;
 
     public long Key => info.userVexaKey;
 
@@ -18,12 +18,12 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
         (info.deckInfos, info.buffCount, info.buffInfos, Things) = (card.deckInfos, card.buffCount, card.buffInfos, owned);
 
     /// <summary>Limits the time until the player's next step.</summary>
-    public RoomClock Clock { get; } = room.MakeClock();
+    public RoomTimer Clock { get; } = room.CreateTimer();
 
     /// <summary>Limits how often the others see the player move while aiming.</summary>
-    public Pace Moves { get; } = room.MakePace(MostMoves);
+    public RateLimiter Moves { get; } = room.CreateRateLimiter(MaxMovesPerSecond);
 
-    public Pace Emoticons { get; } = room.MakePace(1);
+    public RateLimiter Emoticons { get; } = room.CreateRateLimiter(1);
 
     public bool IsReady { get; set; }
 

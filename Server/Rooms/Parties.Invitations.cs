@@ -10,7 +10,7 @@ sealed partial class Parties
         public ITimer? Timer { get; set; }
     }
 
-    static readonly TimeSpan TimeToAnswer = TimeSpan.FromSeconds(15), TimeToCome = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan AnswerTimeout = TimeSpan.FromSeconds(15), JoinTimeout = TimeSpan.FromSeconds(20);
 
     /// <summary>By host: each can have only one open invitation.</summary>
     readonly Dictionary<long, Invitation> invitations = [];
@@ -34,7 +34,7 @@ sealed partial class Parties
             if (party.IsFull) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARTY_FULL);
             Withdraw(host);
             Invitation invitation = invitations[host] = new Invitation(host, guest);
-            Limit(invitation, TimeToAnswer);
+            Limit(invitation, AnswerTimeout);
             player.Afterwards(() =>
             {
                 lock (turn) // otherwise the withdrawal could arrive before the invitation
@@ -96,7 +96,7 @@ sealed partial class Parties
             if (request.isAccept)
             {
                 invitation.IsAccepted = true;
-                Limit(invitation, TimeToCome);
+                Limit(invitation, JoinTimeout);
                 (answer.fromVexaKey, answer.channelInfo.partySerial) = (host, party.Serial);
                 answer.needChangeChannel = !channels.IsAt(player, eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE);
                 answer.channelInfo.domainName.Put(player.Line!.Host);

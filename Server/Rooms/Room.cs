@@ -6,15 +6,15 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class Room
 {
-    static readonly int MostTogether = TableRow.Read("FRIENDLY_MATCH_MULTI_RULE_TABLE")[0].Int("MAX_USER");
+    static readonly int MaxPlayers = TableRow.Read("FRIENDLY_MATCH_MULTI_RULE_TABLE")[0].Int("MAX_USER");
 
     static readonly TimeSpan Idle = TimeSpan.FromMinutes(30), TimeAfterMatch = TimeSpan.FromSeconds(60);
 
     /// <summary>A friend who has accepted changes the connection on the way.</summary>
-    static readonly TimeSpan TimeToCome = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan JoinTimeout = TimeSpan.FromSeconds(20);
 
     /// <summary>A member who gets ready sooner than this after a change hasn't seen the change yet.</summary>
-    static readonly TimeSpan TimeToSee = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan RecentChangePeriod = TimeSpan.FromSeconds(1);
 
     readonly Lock turn = new();
     readonly OnlinePlayers players;
@@ -25,7 +25,7 @@ sealed class Room
 
     /// <summary>The players for whom a place is kept, and since when.</summary>
     readonly Dictionary<long, long> coming = [];
-    readonly RoomClock idle;
+    readonly RoomTimer idle;
     int lastIndex;
 
     /// <summary>When the owner last changed the settings; null if never.</summary>
@@ -34,7 +34,7 @@ sealed class Room
     public Room(int index, eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings, OnlinePlayers players, TimeProvider time)
     {
         (Index, Mode, Settings, this.players, this.time) = (index, mode, settings, players, time);
-        (Created, idle) = (time.Now, MakeClock());
+        (Created, idle) = (time.Now, CreateTimer());
     }
 
     /// <summary>A player is no longer in the room.</summary>
@@ -54,7 +54,7 @@ sealed class Room
     /// <summary>A player has scored a hole in one.</summary>
     public event Action<Member>? Aced;
 
-    public void Acclaim(Member member) => Aced?.Invoke(member);
+    public void AnnounceAce(Member member) => Aced?.Invoke(member);
 
     public int Index { get; }
 
@@ -83,7 +83,7 @@ sealed class Room
     /// <summary>Whether two play against two, brought together by the server.</summary>
     bool HasParties => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
 
-    int Places => IsMatch ? 2 : HasParties ? 2 * Party.Places : MostTogether;
+    int Places => IsMatch ? 2 : HasParties ? 2 * Party.Places : MaxPlayers;
 
     public bool IsFull => members.Count >= Places;
 
@@ -95,9 +95,9 @@ sealed class Room
 
     public DateTime Now => time.Now;
 
-    public RoomClock MakeClock() => new(this, time);
+    public RoomTimer CreateTimer() => new(this, time);
 
-    public Pace MakePace(int most) => new(most, time);
+    public RateLimiter CreateRateLimiter(int most) => new(most, time);
 
     /// <summary>Runs an action, and then sends its notices.</summary>
     /// <param name="answer">Sends the answer to the player who asked.</param>
@@ -127,7 +127,7 @@ sealed class Room
     public void Tell(long key, AsyncSocketClass notice) => said.Add(([key], notice));
 
     /// <summary>The notice goes to everybody who is there when it is sent, which may be later.</summary>
-    public void TellAll(AsyncSocketClass notice) => said.Add((Present(except: null).Concat(Watchers.Keys), notice));
+    public void Broadcast(AsyncSocketClass notice) => said.Add((Present(except: null).Concat(Watchers.Keys), notice));
 
     public void TellMembers(AsyncSocketClass notice) => said.Add((Present(except: null), notice));
 
@@ -142,10 +142,10 @@ sealed class Room
     {
         if (Round is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
         if (!allowed) throw new Refusal(otherwise);
-        AwaitMembers();
+        StartIdleTimer();
     }
 
-    void AwaitMembers() => idle.Set(Idle, () => Break(eNETWORK_ERROR_MSG.NERR_ROOM_TIME_OVER));
+    void StartIdleTimer() => idle.Set(Idle, () => Break(eNETWORK_ERROR_MSG.NERR_ROOM_TIME_OVER));
 
     /// <summary>Allows a player to join. Only invited players can, and earlier members who weren't kicked.</summary>
     /// <param name="isComing">Whether the player has accepted. Then the place is kept, so that two players don't come for the last
@@ -163,7 +163,7 @@ sealed class Room
     /// In a match no place is kept: the host invites one player at a time, and may have stopped waiting for the previous one.
     /// </summary>
     bool HasPlaceFor(long guest) => !IsFull
-        && (IsMatch || members.Count + coming.Count(other => other.Key != guest && time.GetElapsedTime(other.Value) < TimeToCome) < Places);
+        && (IsMatch || members.Count + coming.Count(other => other.Key != guest && time.GetElapsedTime(other.Value) < JoinTimeout) < Places);
 
     /// <param name="things">The items that the player can use up.</param>
     public Member Join(JOIN_INFO info, List<SPEND_ITEM> things)
@@ -195,12 +195,12 @@ sealed class Room
         members.Add(member);
         guests.Add(member.Key);
         coming.Remove(member.Key);
-        Expect(member, soon: true);
+        SetShortTimeout(member, soon: true);
         return member;
     }
 
     /// <summary>Fills the room with players whom the server has matched, tells them about each other, and starts the round.</summary>
-    public void Gather(IEnumerable<(JOIN_INFO Card, List<SPEND_ITEM> Things)> players)
+    public void StartWith(IEnumerable<(JOIN_INFO Card, List<SPEND_ITEM> Things)> players)
     {
         foreach ((JOIN_INFO card, List<SPEND_ITEM> things) in players) Admit(card, things);
         foreach (Member member in members)
@@ -223,27 +223,27 @@ sealed class Room
     public void Ready(Member member)
     {
         if (Round is not null) return;
-        AwaitMembers();
+        StartIdleTimer();
         if (!IsMatch && member == Owner) return;
         if (IsMatch && (!IsFull || member != Owner && IsJustChanged)) // meant for a player who has just left, or for other settings
         {
-            TellAll(new sGAME_NOT_ROOM_UNREADY { unreadyPlayer = member.Key });
+            Broadcast(new sGAME_NOT_ROOM_UNREADY { unreadyPlayer = member.Key });
             return;
         }
         member.IsReady = true;
-        Expect(member, soon: true); // from now on the others wait for this player
-        TellAll(new sGAME_NOT_ROOM_READY { readyPlayer = member.Key });
+        SetShortTimeout(member, soon: true); // from now on the others wait for this player
+        Broadcast(new sGAME_NOT_ROOM_READY { readyPlayer = member.Key });
         if (IsMatch && members.TrueForAll(static other => other.IsReady)) Start();
     }
 
-    bool IsJustChanged => changed is { } since && time.GetElapsedTime(since) < TimeToSee;
+    bool IsJustChanged => changed is { } since && time.GetElapsedTime(since) < RecentChangePeriod;
 
     public void Unready(Member member)
     {
         if (Round is not null) return; // the round has just begun
-        AwaitMembers();
+        StartIdleTimer();
         member.IsReady = false;
-        TellAll(new sGAME_NOT_ROOM_UNREADY { unreadyPlayer = member.Key });
+        Broadcast(new sGAME_NOT_ROOM_UNREADY { unreadyPlayer = member.Key });
     }
 
     /// <summary>The owner begins the round when all others are ready.</summary>
@@ -264,7 +264,7 @@ sealed class Room
         Require(Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB, eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING);
         Require(!IsMatch || !members.Exists(other => other != member && other.IsReady), eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING);
         (Settings, changed) = (settings, time.GetTimestamp());
-        TellAll(settings);
+        Broadcast(settings);
     }
 
     /// <summary>A player who has just left can't come back either.</summary>
@@ -291,9 +291,9 @@ sealed class Room
     /// <summary>Removes a member who wants to go. A member who leaves a running round of several players stays on its score card.</summary>
     public void Leave(Member member)
     {
-        if (Round is { IsOver: false } && !EndsWith(member) || !members.Contains(member)) return;
+        if (Round is { IsOver: false } && !LeaveRound(member) || !members.Contains(member)) return;
         Remove(member);
-        if (Owner is { } owner) TellAll(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = member.Key, masterVexaKey = owner.Key });
+        if (Owner is { } owner) Broadcast(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = member.Key, masterVexaKey = owner.Key });
     }
 
     /// <summary>
@@ -302,14 +302,14 @@ sealed class Room
     /// </summary>
     public void GiveUp(Member member)
     {
-        if (!EndsWith(member) || !members.Contains(member)) Tell(member, new sGAME_NOT_WAIT_ROOM_BREAK());
+        if (!LeaveRound(member) || !members.Contains(member)) Tell(member, new sGAME_NOT_WAIT_ROOM_BREAK());
     }
 
     /// <returns>False if the round continues without the member, who is then free for another one, and can't be watched any more.</returns>
-    bool EndsWith(Member member)
+    bool LeaveRound(Member member)
     {
         Round round = Round!;
-        Expect(member, soon: false); // the game may be silent while it leaves the round
+        SetShortTimeout(member, soon: false); // the game may be silent while it leaves the round
         bool isPlayedOut = round.IsPlayedOutBy(member);
         round.GiveUp(member);
         if (round.IsOver) return true;
@@ -331,11 +331,11 @@ sealed class Room
         members.Remove(member);
         if (IsMatch && Round is null) members.ForEach(static other => other.IsReady = false); // ready for a match with this member
         Owner?.Info.roomMaster = true;
-        Expect(member, soon: false);
+        SetShortTimeout(member, soon: false);
         Left?.Invoke(member);
         if (Round is null) RoundChanged?.Invoke();
         if (members.Count > 0) return;
-        if (Round is null) TellAll(new sGAME_NOT_WAIT_ROOM_BREAK()); // ends the wait of the watchers
+        if (Round is null) Broadcast(new sGAME_NOT_WAIT_ROOM_BREAK()); // ends the wait of the watchers
         idle.Stop();
         Round?.Stop();
     }
@@ -356,9 +356,9 @@ sealed class Room
     }
 
     /// <param name="soon">Whether others are waiting for the member.</param>
-    public void Expect(Member member, bool soon)
+    public void SetShortTimeout(Member member, bool soon)
     {
-        if (!member.IsAway) players.Find(member.Key)?.Line?.Expect(soon); // an absent player may already be playing elsewhere
+        if (!member.IsAway) players.Find(member.Key)?.Line?.SetShortTimeout(soon); // an absent player may already be playing elsewhere
     }
 
     /// <summary>Disconnects a game that can't follow any more, so that it starts over.</summary>
@@ -376,12 +376,12 @@ sealed class Room
         foreach (Member member in members)
         {
             member.IsReady = false;
-            Expect(member, soon: false);
+            SetShortTimeout(member, soon: false);
         }
         if (!IsMatch && !HasParties)
         {
             Round = null;
-            if (members.Count > 0) AwaitMembers();
+            if (members.Count > 0) StartIdleTimer();
         }
         else if (members.Count > 0) idle.Set(TimeAfterMatch, () => members.ToList().ForEach(Remove));
     }

@@ -3,9 +3,9 @@ namespace Plumefrolic.Server;
 /// <summary>Checks and reads the settings of a room, which are kept as the message that its members get.</summary>
 static class RoomSettings
 {
-    const int MostHoles = 8; // the ninth place is for the play-off
+    const int MaxHoles = 8; // the ninth place is for the play-off
 
-    static readonly int MostRules = TableRow.Read("FRIENDLY_MATCH_MULTI_RULE_TABLE")[0].Int("MAX_SPECIAL_RULE");
+    static readonly int MaxRules = TableRow.Read("FRIENDLY_MATCH_MULTI_RULE_TABLE")[0].Int("MAX_SPECIAL_RULE");
 
     /// <summary>The group of each special rule. The limit applies to each group.</summary>
     static readonly Dictionary<int, string> Groups = TableRow.Read("FRIENDLY_MATCH_MULTI_SPECIAL_RULE_TABLE")
@@ -36,9 +36,9 @@ static class RoomSettings
     public static sGAME_NOT_ROOM_SETTING Check(sGAME_NOT_ROOM_SETTING wish)
     {
         if (!Stages.Has(wish.stageId)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_COURSEINDEX);
-        bool possible = wish.playHoleCnt is > 0 and <= MostHoles && Enum.IsDefined(wish.windVelocity) && Enum.IsDefined(wish.holeCup)
+        bool possible = wish.playHoleCnt is > 0 and <= MaxHoles && Enum.IsDefined(wish.windVelocity) && Enum.IsDefined(wish.holeCup)
             && wish.specialRules.TrueForAll(rule => Groups.ContainsKey(rule) && Rules.Contains(rule))
-            && wish.specialRules.CountBy(static rule => Groups[rule]).All(static group => group.Value <= MostRules);
+            && wish.specialRules.CountBy(static rule => Groups[rule]).All(static group => group.Value <= MaxRules);
         return possible ? wish : throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING);
     }
 
@@ -56,7 +56,7 @@ static class RoomSettings
                 subCategory = rule.subCategory, count = shaped
             });
 
-    public static bool IsThing(long number) => number is > 0 and <= int.MaxValue && Things.ContainsKey((int)number);
+    public static bool IsSpendItem(long number) => number is > 0 and <= int.MaxValue && Things.ContainsKey((int)number);
 
     /// <summary>
     /// How often in a round each player can use an item for free: by the rules, and by those of the golfers' abilities that the rules leave
@@ -72,7 +72,7 @@ static class RoomSettings
     }
 
     /// <summary>How many items of a kind each player can use up under the given limits.</summary>
-    public static int MostOf(int thing, int limits) => Things[thing] switch
+    public static int MaxUsesOf(int thing, int limits) => Things[thing] switch
     {
         "PUTTINGGUIDE" => Limits[limits].Int("GUIDE_LINE"),
         "PERFECTDRINK" => Limits[limits].Int("PERFECT"),

@@ -91,13 +91,13 @@ sealed class Rooms
     /// Opens a room for players who were matched, and starts their round at once. Players who have gone to another room in the meantime are
     /// taken out of it, because the others would wait for them.
     /// </summary>
-    public void Gather(eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings,
+    public void StartRoom(eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings,
         IReadOnlyList<(JOIN_INFO Card, List<SPEND_ITEM> Things)> found)
     {
         foreach ((JOIN_INFO card, _) in found) LeaveFrom(RoomOf(card.userVexaKey), card.userVexaKey);
         Room room = Open(mode, settings);
         foreach ((JOIN_INFO card, _) in found) places[card.userVexaKey] = room;
-        room.Do(() => room.Gather(found));
+        room.Do(() => room.StartWith(found));
     }
 
     public void Join(Player player, sGAME_REQ_ROOM_JOIN request, sGAME_ANS_ROOM_JOIN answer)
@@ -123,7 +123,7 @@ sealed class Rooms
             if (before.Find(key) is { IsAway: false }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
         });
         JOIN_INFO card = GolferCard.Of(player.Account, mode, clock.Now);
-        List<SPEND_ITEM> things = Belongings.SpendsOf(player);
+        List<SPEND_ITEM> things = Inventory.SpendsOf(player);
         Room room = find();
         Member member = null!;
         room.Do(() =>
@@ -171,7 +171,7 @@ sealed class Rooms
     void Prepare(Player player, Room room, Member member)
     {
         if (room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) CheckWar(player.Account, room.Settings.stageId, room.Owner!.Key);
-        if (room.Round is null) member.Bring(GolferCard.Of(player.Account, room.Mode, clock.Now), Belongings.SpendsOf(player));
+        if (room.Round is null) member.Bring(GolferCard.Of(player.Account, room.Mode, clock.Now), Inventory.SpendsOf(player));
     }
 
     public void Change(Player player, sGAME_REQ_ROOM_SETTING request, sGAME_ANS_ROOM_SETTING answer)

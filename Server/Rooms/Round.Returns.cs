@@ -17,29 +17,29 @@ abstract partial class Round
         (member.IsAway, member.Info.aiPlayer) = (false, false);
         if (!isOpen) (member.Hole, member.IsLoaded) = (new HolePlay(), false);
         LimitLoading(); // as much time as the others had
-        Room.Expect(member, soon: false);
+        Room.SetShortTimeout(member, soon: false);
         Room.TellOthers(member, new sGAME_NOT_ROOM_UPDATE { joinInfo = member.Info });
         if (isOpen) Room.TellOthers(member, Loading(member, percent: 0)); // still loading: the others don't watch this golfer yet
-        TellCompany(member.Key);
-        TakeBack(member);
-        if (IsPlaying) TellUnderway(member.Key);
+        TellRoundState(member.Key);
+        Readmit(member);
+        if (IsPlaying) TellCurrentStroke(member.Key);
     }
 
     /// <summary>A game has measured whether its connection is slow.</summary>
-    public void TellLine(Member member, bool isSlow)
+    public void TellNetworkStatus(Member member, bool isSlow)
     {
         member.HasSlowLine = isSlow;
-        Room.TellOthers(member, LineOf(member));
+        Room.TellOthers(member, NetworkStatusOf(member));
     }
 
-    static sGAME_NOT_GAME_PLAYER_NETWORK_STATUS LineOf(Member member) =>
+    static sGAME_NOT_GAME_PLAYER_NETWORK_STATUS NetworkStatusOf(Member member) =>
         new() { playerVexaKey = member.Key, networkStatus = member.HasSlowLine ? (byte)0 : (byte)1 };
 
     /// <summary>
     /// Tells a player or watcher who comes later the settings, the items that the others can use, who is absent, whose connection is slow,
     /// and the number of watchers.
     /// </summary>
-    void TellCompany(long key)
+    void TellRoundState(long key)
     {
         Room.Tell(key, Room.Settings); // needed for the gusts, and by a player who is back in the room after the round
         TellThings(notice => Room.Tell(key, notice));
@@ -47,17 +47,17 @@ abstract partial class Round
         foreach (Member member in Room.Members.Where(member => member.Key != key))
         {
             if (member.IsAway) Room.Tell(key, new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = member.Key });
-            else if (member.HasSlowLine) Room.Tell(key, LineOf(member));
+            else if (member.HasSlowLine) Room.Tell(key, NetworkStatusOf(member));
         }
     }
 
     /// <summary>Shows a watcher whose turn it is, and the balls in flight.</summary>
     public void Show(long watcher)
     {
-        TellCompany(watcher);
+        TellRoundState(watcher);
         if (!IsPlaying) return;
         TellTurn(watcher);
-        TellUnderway(watcher);
+        TellCurrentStroke(watcher);
     }
 
     protected abstract void TellTurn(long watcher);
@@ -66,31 +66,31 @@ abstract partial class Round
     /// Tells a player who comes during a stroke what was used and done for it, and then the stroke itself. A returning player's own stroke
     /// isn't shown again, but the items used for the next one still help.
     /// </summary>
-    void TellUnderway(long key)
+    void TellCurrentStroke(long key)
     {
         foreach (Member member in Room.Members.Where(member => member.Key != key || member.Hole.Phase == StrokePhase.Aiming))
             foreach (AsyncSocketClass notice in member.Key == key
-                ? member.Hole.Helps : [.. member.Hole.Helps, .. member.Hole.Moves, .. member.Hole.Underway]) Room.Tell(key, notice);
+                ? member.Hole.Helps : [.. member.Hole.Helps, .. member.Hole.Moves, .. member.Hole.StrokeNotices]) Room.Tell(key, notice);
     }
 
     /// <summary>
     /// The state of a member's ball. Between two holes there is none, because the last one is already among the finished balls.
     /// </summary>
-    protected BallStand StandFor(Member? returning, Member member) => !IsPlaying ? new BallStand(0, null, 0f)
-        : member == returning || member.Hole.Underway.Count == 0 ? member.Hole.Stand : member.Hole.Before;
+    protected BallState BallStateFor(Member? returning, Member member) => !IsPlaying ? new BallState(0, null, 0f)
+        : member == returning || member.Hole.StrokeNotices.Count == 0 ? member.Hole.Stand : member.Hole.Before;
 
     Form FormFor(Member? returning, Member member) =>
-        member == returning || member.Hole.Underway.Count == 0 ? member.Form : member.FormBefore;
+        member == returning || member.Hole.StrokeNotices.Count == 0 ? member.Form : member.FormBefore;
 
     /// <summary>The place from which the ball is played next. A lost ball is played again from where it was last struck.</summary>
-    protected (float X, float Y, float Z) LieOf(BallStand ball) => ball.Last is not { } last ? default
+    protected (float X, float Y, float Z) LieOf(BallState ball) => ball.Last is not { } last ? default
         : IsLost((eTERRAIN_TYPE)last.endAreaType) ? (last.ballposx, last.ballposy, last.ballposz)
         : (last.ballresultx, last.ballresulty, last.ballresultz);
 
     /// <summary>The player whose turn it is, in rounds with turns.</summary>
     protected virtual Member Next => First;
 
-    protected virtual void TakeBack(Member member) { }
+    protected virtual void Readmit(Member member) { }
 
     /// <summary>Everything that a game needs to know to enter the running round.</summary>
     /// <param name="returning">The player who returns; null for a watcher.</param>
@@ -116,7 +116,7 @@ abstract partial class Round
         for (int i = 0; i < Room.Members.Count; i++)
         {
             all.joinInfo[i] = Room.Members[i].Info;
-            Describe(Room.Members[i], StandFor(returning, Room.Members[i]), all.gameHistory.gameHistory[i]);
+            Describe(Room.Members[i], BallStateFor(returning, Room.Members[i]), all.gameHistory.gameHistory[i]);
             all.forms.Add(FormFor(returning, Room.Members[i]).Describe(Room.Members[i].Key, isOnHole: IsPlaying));
         }
         DescribeBalls(all.gameHistory, returning);
@@ -126,11 +126,11 @@ abstract partial class Round
     /// <summary>Adds the balls in rounds where players share them.</summary>
     protected virtual void DescribeBalls(ROOMGAMEHISTORY told, Member? returning) { }
 
-    void Describe(Member member, BallStand stand, GAMEHISTORY_INFO told)
+    void Describe(Member member, BallState stand, GAMEHISTORY_INFO told)
     {
         told.userVexaKey = member.Key;
         told.shotCount = (byte)Math.Min(IsPlaying && member.Hole.IsThrough ? member.Hole.Count : stand.Strokes, byte.MaxValue);
-        told.mapTile = (byte)(member.Hole.IsThrough || stand.IsIn ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
+        told.mapTile = (byte)(member.Hole.IsThrough || stand.IsHoled ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
         (told.posX, told.posY, told.posZ) = LieOf(stand);
         (told.nowHoleBirdPoint, told.fieldSkillInfo) = (stand.Points, member.Skill);
         told.lastShotType = member.WasLate ? eSHOT_TYPE.TIMEOVER : eSHOT_TYPE.NORMAL;

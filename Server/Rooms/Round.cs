@@ -8,27 +8,27 @@ namespace Plumefrolic.Server;
 /// </summary>
 abstract partial class Round
 {
-    protected const int PenaltyForTime = 2;
+    protected const int TimePenalty = 2;
 
     /// <summary>Counted from the moment when the first player is ready to play.</summary>
-    static readonly TimeSpan WaitForLoading = TimeSpan.FromSeconds(25);
+    static readonly TimeSpan OpeningDelay = TimeSpan.FromSeconds(25);
 
-    static readonly TimeSpan LongestLoading = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan MaxLoadingDuration = TimeSpan.FromSeconds(60);
 
     /// <summary>
     /// The longest time from the strike until the game reports the flight, and from the end of the flight until the player has seen it.
     /// </summary>
-    static readonly TimeSpan WaitForGame = TimeSpan.FromSeconds(12);
+    static readonly TimeSpan ReplyTimeout = TimeSpan.FromSeconds(12);
 
     /// <summary>No turn runs out sooner than this.</summary>
-    static readonly TimeSpan ShortestTurn = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan MinTurnDuration = TimeSpan.FromSeconds(5);
 
     /// <summary>The longest time from a press whose cursor is raised by luck until the stroke.</summary>
-    static readonly TimeSpan LongestRise = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan MaxLiftDuration = TimeSpan.FromSeconds(5);
 
-    static readonly TimeSpan LongestFlight = TimeSpan.FromSeconds(60), Moment = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan MaxFlightDuration = TimeSpan.FromSeconds(60), Moment = TimeSpan.FromSeconds(1);
 
-    readonly RoomClock opening, loading;
+    readonly RoomTimer opening, loading;
     readonly Stages.Hole[] holes;
     readonly Dictionary<(long Player, int Thing), int> uses = [];
     sGAME_NOT_GAME_HOLE_LOADING announced = new();
@@ -37,14 +37,14 @@ abstract partial class Round
 
     protected Round(Room room, bool hasPlayOff)
     {
-        (Room, opening, loading, Clock) = (room, room.MakeClock(), room.MakeClock(), room.MakeClock());
+        (Room, opening, loading, Clock) = (room, room.CreateTimer(), room.CreateTimer(), room.CreateTimer());
         Regular = Stages.Draw(room.Settings.stageId, room.Settings.playHoleCnt);
         holes = hasPlayOff ? [.. Regular, Stages.DrawPlayOff(Regular)] : Regular;
     }
 
     protected Room Room { get; }
 
-    protected RoomClock Clock { get; }
+    protected RoomTimer Clock { get; }
 
     protected Stages.Hole[] Regular { get; }
 
@@ -62,7 +62,7 @@ abstract partial class Round
     protected virtual bool TakesPart(Member member) => !member.HasGivenUp;
 
     /// <summary>Whether there are no opponents, or none any more.</summary>
-    protected bool IsForOne => Room.Members.Count(TakesPart) < 2;
+    protected bool IsSolo => Room.Members.Count(TakesPart) < 2;
 
     public void Begin()
     {
@@ -73,12 +73,12 @@ abstract partial class Round
             member.Finished.Clear();
             member.Played.Clear();
         }
-        foreach (Member member in Room.Members) Room.TellAll(new sGAME_NOT_ROOM_UPDATE { joinInfo = member.Info });
+        foreach (Member member in Room.Members) Room.Broadcast(new sGAME_NOT_ROOM_UPDATE { joinInfo = member.Info });
         var start = new sGAME_NOT_ROOM_START { stageId = Room.Settings.stageId, playHoleCnt = (byte)Regular.Length };
         for (int i = 0; i < holes.Length; i++) start.courseHoleIds[i] = holes[i].Id;
-        Room.TellAll(start);
-        TellRules(Room.TellAll);
-        TellThings(Room.TellAll);
+        Room.Broadcast(start);
+        TellRules(Room.Broadcast);
+        TellThings(Room.Broadcast);
         LoadHole(0);
     }
 
@@ -104,7 +104,7 @@ abstract partial class Round
     }
 
     /// <summary>How many of their own items of a kind a player can use up.</summary>
-    protected virtual int MostOf(int thing) => int.MaxValue;
+    protected virtual int MaxUsesOf(int thing) => int.MaxValue;
 
     /// <summary>Uses an item for the current stroke.</summary>
     /// <returns>Whether the item is free. Null if the stroke for which it was meant is over: then it isn't used.</returns>
@@ -113,7 +113,7 @@ abstract partial class Round
     {
         if (Room.Find(player) is not { } member || !Plays(member)) return null;
         int before = uses.GetValueOrDefault((player, thing)), free = Room.Settings.FreeUses(thing, member.Info.deckInfos);
-        if (before - free >= MostOf(thing)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ITEMCOUNT);
+        if (before - free >= MaxUsesOf(thing)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ITEMCOUNT);
         uses[(player, thing)] = before + 1;
         return before < free;
     }
@@ -127,19 +127,19 @@ abstract partial class Round
         {
             (member.Hole, member.Strokes, member.Form, member.IsLoaded, member.WasLate) =
                 (new HolePlay(), 0, member.Form with { Saved = 0, Spare = 0 }, false, false);
-            Room.Expect(member, soon: false); // a game doesn't respond while it loads
+            Room.SetShortTimeout(member, soon: false); // a game doesn't respond while it loads
         }
         sGAME_NOT_GAME_HOLE_LOADING hole = Room.Settings.Draw(holes[index]);
         (hole.holeArrayIndex, hole.firstShotUserVexaKey) = ((byte)index, First.Key);
         if (Room.HasBoxes) hole.fieldItemPos = eFIELD_ITEM_POS.MAX; // each game chooses the place of its player's box
         Prepare(hole);
         announced = hole;
-        Room.TellAll(hole);
+        Room.Broadcast(hole);
         LimitLoading();
     }
 
     /// <summary>Limits the loading time, but only when others are waiting.</summary>
-    void LimitLoading() => loading.Set(LongestLoading, () =>
+    void LimitLoading() => loading.Set(MaxLoadingDuration, () =>
     {
         if (!Present.Any(static member => member.IsLoaded)) LimitLoading();
         else foreach (Member member in Present.Where(static member => !member.IsLoaded).ToList())
@@ -154,17 +154,17 @@ abstract partial class Round
 
     static sGAME_NOT_GAME_LOADING Loading(Member member, sbyte percent) => new() { userVexaKey = member.Key, percent = percent };
 
-    public void Load(Member member, sbyte percent) => Room.TellAll(Loading(member, percent));
+    public void Load(Member member, sbyte percent) => Room.Broadcast(Loading(member, percent));
 
     /// <summary>
     /// A game has loaded the hole. The hole opens when all games have, but doesn't wait for ever for the slowest, which can join later.
     /// </summary>
     public void Loaded(Member member)
     {
-        if (isLoading && !Present.Any(static other => other.IsLoaded)) opening.Set(WaitForLoading, Open);
+        if (isLoading && !Present.Any(static other => other.IsLoaded)) opening.Set(OpeningDelay, Open);
         if (isOpen && !member.IsLoaded) Room.TellOthers(member, Loading(member, percent: 100));
         member.IsLoaded = true;
-        Room.Expect(member, soon: true);
+        Room.SetShortTimeout(member, soon: true);
         OpenIfLoaded();
     }
 
@@ -207,28 +207,28 @@ abstract partial class Round
         var notice = new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = member.Key, gameControlPlayData = move };
         member.Hole.Moves.RemoveAll(before => before.gameControlPlayData[0] == move[0]); // the last one of the same kind
         member.Hole.Moves.Add(notice);
-        Room.TellAll(notice);
+        Room.Broadcast(notice);
     }
 
     public void Strike(Member member, SHOT_INFO1 shot)
     {
-        if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming || !shot.IsSound()) return;
+        if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming || !shot.IsValid()) return;
         (member.Hole.Phase, member.Hole.StruckAt) =
-            (StrokePhase.Struck, Room.Now - member.Hole.LiftedAt < LongestRise ? member.Hole.LiftedAt : Room.Now);
+            (StrokePhase.Struck, Room.Now - member.Hole.LiftedAt < MaxLiftDuration ? member.Hole.LiftedAt : Room.Now);
         (member.Hole.Before, member.FormBefore) = (member.Hole.Stand, member.Form);
         member.Form =
-            member.Form.Strike(shot, (int)Math.Max((TimeOf(member) - (member.Hole.StruckAt - BeganTurn(member))).TotalSeconds, 0));
+            member.Form.Strike(shot, (int)Math.Max((TurnTimeOf(member) - (member.Hole.StruckAt - TurnStartOf(member))).TotalSeconds, 0));
         if ((int)shot.skill2 == member.Skill.id) member.Skill = new FIELD_SKILL_INFO();
         if (shot.skill is not (SKILL.NONE or SKILL.COUNT)) member.Shaped++;
         TellStroke(member, new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = member.Key, shotInfo = shot, ballIndex = member.Hole.Ball });
-        member.Clock.Set(WaitForGame, () => RunOutOfTime(member));
+        member.Clock.Set(ReplyTimeout, () => RunOutOfTime(member));
     }
 
     public void Land(Member member, SHOT_INFO_EX shot)
     {
         HolePlay play = member.Hole;
-        if (!Plays(member) || play.Phase != StrokePhase.Struck || !shot.IsSound()) return;
-        int saved = SavesTime ? member.Form.Spare : 0;
+        if (!Plays(member) || play.Phase != StrokePhase.Struck || !shot.IsValid()) return;
+        int saved = CountsSavedTime ? member.Form.Spare : 0;
         (play.Phase, member.WasLate) = (StrokePhase.Flying, false);
         play.Shots.Add(shot);
         play.Strokes++;
@@ -237,7 +237,7 @@ abstract partial class Round
         play.HoledBy = lie == eTERRAIN_TYPE.HOLE ? member.Key : 0;
         if (play.Strokes == 1 && !IsLost(lie)) play.Drive = shot.distance;
         play.Tally.Count(shot, play.Strokes, Par);
-        play.Left = play.IsIn ? 0f : IsLost(lie) ? float.PositiveInfinity : shot.remainDistance;
+        play.Left = play.IsHoled ? 0f : IsLost(lie) ? float.PositiveInfinity : shot.remainDistance;
         member.Form = member.Form.Land(shot, saved);
         var notice = new sGAME_NOT_GAME_SHOT2
         {
@@ -250,11 +250,11 @@ abstract partial class Round
         play.Earned.AddRange(notice.birdPoints.Take(notice.birdPointCnt).Select(static earned => earned.type));
         TellStroke(member, notice);
         Judge(member);
-        if (play is { IsIn: true, Strokes: 1 }) Room.Acclaim(member);
+        if (play is { IsHoled: true, Strokes: 1 }) Room.AnnounceAce(member);
         play.HasFoundSkill = false;
-        var flight = TimeSpan.FromMilliseconds(Math.Clamp(shot.lshotbeziertime[^1], 0, LongestFlight.TotalMilliseconds));
+        var flight = TimeSpan.FromMilliseconds(Math.Clamp(shot.lshotbeziertime[^1], 0, MaxFlightDuration.TotalMilliseconds));
         play.StopsAt = Room.Now + flight;
-        member.Clock.Set(flight + WaitForGame, () => Rest(member));
+        member.Clock.Set(flight + ReplyTimeout, () => Rest(member));
     }
 
     /// <summary>Some rules allow playing a ball from out of bounds, but never from the water.</summary>
@@ -268,7 +268,7 @@ abstract partial class Round
         if (member.Hole.HasFoundSkill) yield return eSHOT_COMPENSATION.FIELD_SKILL_GET;
         if (HasDrivenFarther(member)) yield return eSHOT_COMPENSATION.LONGEST_TEE_SHOT;
         if (lie is not (eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.HOLE)) yield break;
-        if (!IsForOne && !Room.Members.Any(static other => other.Hole.HasReachedGreen)) yield return eSHOT_COMPENSATION.FIRST_ONGREEN;
+        if (!IsSolo && !Room.Members.Any(static other => other.Hole.HasReachedGreen)) yield return eSHOT_COMPENSATION.FIRST_ONGREEN;
         member.Hole.HasReachedGreen = true;
     }
 
@@ -279,8 +279,8 @@ abstract partial class Round
 
     void TellStroke(Member member, AsyncSocketClass notice)
     {
-        member.Hole.Underway.Add(notice);
-        Room.TellAll(notice);
+        member.Hole.StrokeNotices.Add(notice);
+        Room.Broadcast(notice);
     }
 
     /// <summary>Called when it is known where a ball will come to rest.</summary>
@@ -292,7 +292,7 @@ abstract partial class Round
         if (!Plays(member) || !Enum.IsDefined(skill)) return;
         member.Hole.HasFoundSkill = true;
         member.Skill = new FIELD_SKILL_INFO { id = (int)skill, gaindHoleIdx = (byte)Current };
-        Room.TellAll(new sGAME_NOT_FIELD_EVENT_GET { uniqueId = member.Key, skillId = (int)skill });
+        Room.Broadcast(new sGAME_NOT_FIELD_EVENT_GET { uniqueId = member.Key, skillId = (int)skill });
     }
 
     /// <summary>The ball has picked up a box: each player can have one on a hole.</summary>
@@ -302,10 +302,10 @@ abstract partial class Round
     }
 
     /// <summary>The length of a player's turn. Where the whole hole is one turn, no time can be saved.</summary>
-    protected virtual TimeSpan TimeOf(Member member) => default;
+    protected virtual TimeSpan TurnTimeOf(Member member) => default;
 
     /// <summary>Whether the seconds that a player doesn't need count.</summary>
-    protected virtual bool SavesTime => false;
+    protected virtual bool CountsSavedTime => false;
 
     /// <summary>The player has seen the ball come to rest.</summary>
     public void Rest(Member member)
@@ -320,18 +320,18 @@ abstract partial class Round
     /// </summary>
     public void TellTimeOver(Member member)
     {
-        if (Plays(member) && Room.Now - BeganTurn(member) >= ShortestTurn) RunOutOfTime(member);
+        if (Plays(member) && Room.Now - TurnStartOf(member) >= MinTurnDuration) RunOutOfTime(member);
     }
 
     /// <summary>When the player's turn began. Not needed where the whole hole is one turn.</summary>
-    protected virtual DateTime BeganTurn(Member member) => default;
+    protected virtual DateTime TurnStartOf(Member member) => default;
 
     protected void RunOutOfTime(Member member)
     {
         if (!Plays(member) || member.Hole.Phase == StrokePhase.Flying) return;
-        member.Hole.Strokes += PenaltyForTime;
-        (member.Strokes, member.Form, member.WasLate) = (member.Strokes + PenaltyForTime, member.Form.Miss(), true);
-        Room.TellAll(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = member.Key, ballIndex = member.Hole.Ball });
+        member.Hole.Strokes += TimePenalty;
+        (member.Strokes, member.Form, member.WasLate) = (member.Strokes + TimePenalty, member.Form.Miss(), true);
+        Room.Broadcast(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = member.Key, ballIndex = member.Hole.Ball });
         EndStroke(member);
     }
 
@@ -341,33 +341,33 @@ abstract partial class Round
         HolePlay play = member.Hole;
         member.Clock.Stop();
         play.Phase = StrokePhase.Aiming;
-        play.Underway.Clear();
+        play.StrokeNotices.Clear();
         play.Helps.Clear();
         play.Moves.Clear();
-        play.IsThrough = play.IsIn;
-        if (!play.IsIn && play.Strokes >= 2 * Par)
+        play.IsThrough = play.IsHoled;
+        if (!play.IsHoled && play.Strokes >= 2 * Par)
         {
-            TakeOut(member);
-            CountOut(member); // the penalty for a missed turn may have exceeded the limit
+            EndAtDoublePar(member);
+            ScoreDoublePar(member); // the penalty for a missed turn may have exceeded the limit
         }
         GoOn(member);
     }
 
-    protected void TakeOut(Member member)
+    protected void EndAtDoublePar(Member member)
     {
         member.Clock.Stop();
         member.Hole.IsThrough = true;
-        Room.TellAll(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = member.Key });
+        Room.Broadcast(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = member.Key });
     }
 
     /// <summary>
     /// Gives the ball of a player who is absent or doesn't play the most strokes that a hole can take, unless it is on its way into the
     /// cup.
     /// </summary>
-    protected void CountOut(Member member)
+    protected void ScoreDoublePar(Member member)
     {
         member.Hole.IsThrough = true;
-        if (!member.Hole.IsIn) member.Hole.Strokes = 2 * Par;
+        if (!member.Hole.IsHoled) member.Hole.Strokes = 2 * Par;
         member.Clock.Stop();
     }
 
@@ -375,7 +375,7 @@ abstract partial class Round
     protected abstract void GoOn(Member last);
 
     /// <summary>The member who brought the ball that the given member is playing.</summary>
-    protected virtual Member BringerOf(Member member) => member;
+    protected virtual Member BallOwnerOf(Member member) => member;
 
     protected void EndHole(Func<Member, eRESULT> result, bool counts = true)
     {
@@ -391,19 +391,19 @@ abstract partial class Round
             notice.data[i].score = (sbyte)(counts ? Math.Min(member.Hole.Count - Par, sbyte.MaxValue) : 0);
             (notice.data[i].ballIndex, notice.data[i].remainTime, notice.data[i].birdPoint) =
                 (member.Hole.Ball, member.Form.Saved, member.Hole.Points);
-            BringerOf(member).Finished.Add(new GAMEHISTORY_INFO._DATA
+            BallOwnerOf(member).Finished.Add(new GAMEHISTORY_INFO._DATA
             {
                 holeIDX = (byte)Current, holeResult = (byte)notice.data[i].holeResult, score = notice.data[i].score,
                 shot = notice.data[i].shot,
                 birdPoint = member.Hole.Points,
             });
-            if (!member.Hole.IsIn)
-                BringerOf(member).Form = BringerOf(member).Form with { MissedHoles = BringerOf(member).Form.MissedHoles | 1 << Current };
+            if (!member.Hole.IsHoled)
+                BallOwnerOf(member).Form = BallOwnerOf(member).Form with { MissedHoles = BallOwnerOf(member).Form.MissedHoles | 1 << Current };
             member.Played.Add((holes[Current], member.Hole));
             if (counts) member.Total += member.Hole.Count;
             member.TotalSaved += member.Form.Saved;
         }
-        Room.TellAll(notice);
+        Room.Broadcast(notice);
     }
 
     /// <summary>Ends the round, and tells all players their results.</summary>
@@ -476,7 +476,7 @@ abstract partial class Round
 
     public virtual void Stop()
     {
-        foreach (RoomClock clock in (RoomClock[])[opening, loading, Clock, .. Room.Members.Select(static member => member.Clock)])
+        foreach (RoomTimer clock in (RoomTimer[])[opening, loading, Clock, .. Room.Members.Select(static member => member.Clock)])
             clock.Stop();
     }
 }

@@ -54,8 +54,8 @@ sealed class RoundMoves(Rooms rooms)
         Play(player, answer, static (_, round, member) => round.FindBox(member));
 
     [Paced]
-    public void TellLine(Player player, sGAME_REQ_GAME_PLAYER_NETWORK_STATUS request, sGAME_ANS_GAME_PLAYER_NETWORK_STATUS answer) =>
-        Play(player, answer, (_, round, member) => round.TellLine(member, isSlow: request.networkStatus == 0));
+    public void TellNetworkStatus(Player player, sGAME_REQ_GAME_PLAYER_NETWORK_STATUS request, sGAME_ANS_GAME_PLAYER_NETWORK_STATUS answer) =>
+        Play(player, answer, (_, round, member) => round.TellNetworkStatus(member, isSlow: request.networkStatus == 0));
 
     /// <summary>Uses up one of the player's own items, unless the rules of the round make it free.</summary>
     public void Use(Player player, sGAME_REQ_SPEND_USE request, sGAME_ANS_SPEND_USE answer)
@@ -67,14 +67,14 @@ sealed class RoundMoves(Rooms rooms)
         bool? isFree = null;
         room.Do(() => isFree = room.Round?.Use(account.Key, pile.ItemId));
         if (isFree is null) return;
-        if (isFree == false) Till.Take(account, new Payment(pile.Kind, 1, pile.ItemId));
+        if (isFree == false) Checkout.Take(account, new Payment(pile.Kind, 1, pile.ItemId));
         var notice = new sGAME_NOT_SPEND_USE { spendUser = account.Key };
         notice.spendItem.Add(new SPEND_ITEM { itemUniqueId = pile.Id, spendId = pile.ItemId, spendCnt = pile.Count });
         player.Afterwards(() => room.Do(() =>
         {
             room.Find(account.Key)?.Things.Find(thing => thing.itemUniqueId == pile.Id)?.spendCnt = notice.spendItem[0].spendCnt;
             room.Find(account.Key)?.Hole.Helps.Add(notice);
-            room.TellAll(notice);
+            room.Broadcast(notice);
         }));
     }
 
@@ -82,21 +82,21 @@ sealed class RoundMoves(Rooms rooms)
     /// <exception cref="Refusal">There is no such item.</exception>
     static Pile PileOf(Account account, long id)
     {
-        if (id < 0 && RoomSettings.IsThing(-id))
+        if (id < 0 && RoomSettings.IsSpendItem(-id))
             return Grant.Find(account, eITEM_TYPE.SPEND, (int)-id)
                 ?? new Pile { Id = SPEND_ITEM.NoPile, Kind = eITEM_TYPE.SPEND, ItemId = (int)-id };
         return account.All<Pile>()[id] is { Kind: eITEM_TYPE.SPEND } pile ? pile : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
     }
 
     /// <summary>Sends an emoticon, in a waiting room as well as in a round.</summary>
-    public void Smile(Player player, sGAME_REQ_GAME_ROOM_EMOTICON request, sGAME_ANS_GAME_ROOM_EMOTICON answer)
+    public void SendEmoticon(Player player, sGAME_REQ_GAME_ROOM_EMOTICON request, sGAME_ANS_GAME_ROOM_EMOTICON answer)
     {
         long key = player.Account.Key;
         if (rooms.RoomOf(key) is not { } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
         room.Do(() =>
         {
             if (room.Find(key) is { IsAway: false } member && member.Emoticons.Allows())
-                room.TellAll(new sGAME_NOT_GAME_ROOM_EMOTICON { emoticonSendPlayer = key, emoticonId = request.emoticonId });
+                room.Broadcast(new sGAME_NOT_GAME_ROOM_EMOTICON { emoticonSendPlayer = key, emoticonId = request.emoticonId });
         }, () => player.Answer(answer));
     }
 }

@@ -7,13 +7,13 @@ namespace Plumefrolic.Server;
 /// </summary>
 static class ShotChecks
 {
-    public static bool IsSound(this SHOT_INFO1 shot) => Enum.IsDefined(shot.shotType)
+    public static bool IsValid(this SHOT_INFO1 shot) => Enum.IsDefined(shot.shotType)
         && shot.impactZone is >= eIMPACT_ZONE.PERFECT and < eIMPACT_ZONE.MAX && shot.clubType is >= eCLUB_TYPE.CT_1W and < eCLUB_TYPE.CT_MAX
         && Enum.IsDefined(shot.skill) && Enum.IsDefined(shot.skill2)
         && AreFinite(shot.gaugePowerPercent, shot.topSpin, shot.sideSpin, shot.XZangle, shot.Yangle, shot.ballspeed,
         shot.ballposx, shot.ballposy, shot.ballposz, shot.balldstx, shot.balldsty, shot.balldstz);
 
-    public static bool IsSound(this SHOT_INFO_EX shot) => Enum.IsDefined((eTERRAIN_TYPE)shot.endAreaType)
+    public static bool IsValid(this SHOT_INFO_EX shot) => Enum.IsDefined((eTERRAIN_TYPE)shot.endAreaType)
         && AreFinite(shot.distance, shot.remainDistance, shot.impactTime, shot.driverDistance, shot.ballposx, shot.ballposy, shot.ballposz,
             shot.ballDroppedPosX, shot.ballDroppedPosY, shot.ballDroppedPosZ, shot.ballresultx, shot.ballresulty, shot.ballresultz)
         && AreFinite(MemoryMarshal.CreateReadOnlySpan(ref shot.fshotbezier[0, 0], shot.fshotbezier.Length));

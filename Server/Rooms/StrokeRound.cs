@@ -4,15 +4,15 @@ namespace Plumefrolic.Server;
 sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 {
     static readonly TimeSpan TimePerPar = TimeSpan.FromSeconds(TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0].Float("SHOT_TIME")),
-        TimeToOpen = TimeSpan.FromSeconds(15), Pause = TimeSpan.FromSeconds(3);
+        ExtraHoleTime = TimeSpan.FromSeconds(15), Pause = TimeSpan.FromSeconds(3);
 
     /// <summary>How long the others wait for a player who has lost the connection, and then again for each missed turn.</summary>
     static readonly TimeSpan AwayTurnTime = TimeSpan.FromSeconds(10);
 
     /// <summary>How long the round waits when all connections are lost: a single player has no other.</summary>
-    static readonly TimeSpan LongestSilence = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan EmptyRoundTimeout = TimeSpan.FromMinutes(5);
 
-    readonly RoomClock absence = room.MakeClock(), silence = room.MakeClock();
+    readonly RoomTimer absence = room.CreateTimer(), silence = room.CreateTimer();
 
     /// <summary>When the hole began. The whole hole is one turn, so a player who comes later sees that less time is left.</summary>
     DBTIMESTAMP holeBegan = new();
@@ -20,8 +20,8 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     protected override Member First => Present.FirstOrDefault() ?? Room.Members[0];
 
     /// <summary>Between friends, the number of items isn't limited.</summary>
-    protected override int MostOf(int thing) => Room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB
-        ? RoomSettings.MostOf(thing, WarStages.LimitsOf(Room.Settings.stageId)) : base.MostOf(thing);
+    protected override int MaxUsesOf(int thing) => Room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB
+        ? RoomSettings.MaxUsesOf(thing, WarStages.LimitsOf(Room.Settings.stageId)) : base.MaxUsesOf(thing);
 
     /// <summary>Friends choose their weather; a clan war's stage has its own.</summary>
     protected override void Prepare(sGAME_NOT_GAME_HOLE_LOADING hole)
@@ -42,12 +42,12 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     void LimitHole()
     {
         holeBegan = Room.Now.DBTIMESTAMP();
-        if (Present.Any()) Clock.Set(TimePerPar * Par + TimeToOpen, () =>
+        if (Present.Any()) Clock.Set(TimePerPar * Par + ExtraHoleTime, () =>
         {
             foreach (Member member in Room.Members.Where(static member => !member.Hole.IsThrough))
             {
-                if (!member.Hole.IsIn) TakeOut(member);
-                CountOut(member); // otherwise it would pay to stop in time
+                if (!member.Hole.IsHoled) EndAtDoublePar(member);
+                ScoreDoublePar(member); // otherwise it would pay to stop in time
             }
             Close();
         });
@@ -74,7 +74,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     void Close()
     {
         absence.Stop();
-        foreach (Member member in Room.Members.Where(static member => member is { IsAway: true, Hole.IsThrough: false })) CountOut(member);
+        foreach (Member member in Room.Members.Where(static member => member is { IsAway: true, Hole.IsThrough: false })) ScoreDoublePar(member);
         EndHole(HoleResultOf);
         Clock.Set(Pause, () =>
         {
@@ -86,7 +86,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     /// <summary>A hole that a player plays alone is neither won nor halved, and nobody wins one only because others have left.</summary>
     eRESULT HoleResultOf(Member member)
     {
-        if (IsForOne) return eRESULT.NOTPLAY;
+        if (IsSolo) return eRESULT.NOTPLAY;
         int fewest = Room.Members.Min(static player => player.Hole.Count);
         return Room.Members.Where(TakesPart).All(player => player.Hole.Count == fewest)
             ? eRESULT.DRAW : member.Hole.Count == fewest ? eRESULT.WINNER : eRESULT.LOSE;
@@ -95,17 +95,17 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     /// <summary>Ranked by fewer strokes, then more bird points, then the higher key, as the games show it.</summary>
     protected override eRESULT PlaceOf(Member member)
     {
-        (int, float, long) own = OrderOf(member);
-        return eRESULT.FIRST_ + (byte)Room.Members.Count(other => OrderOf(other).CompareTo(own) < 0);
+        (int, float, long) own = SortKeyOf(member);
+        return eRESULT.FIRST_ + (byte)Room.Members.Count(other => SortKeyOf(other).CompareTo(own) < 0);
     }
 
-    static (int Strokes, float LessPoints, long LessKey) OrderOf(Member member) =>
+    static (int Strokes, float LessPoints, long LessKey) SortKeyOf(Member member) =>
         (member.Total, -member.Finished.Sum(static hole => hole.birdPoint), -member.Key);
 
     protected override void TellTurn(long watcher) => Room.Tell(watcher, TeeOff(Room.Watchers[watcher]));
 
     /// <summary>The player continues, unless the hole is finished.</summary>
-    protected override void TakeBack(Member member)
+    protected override void Readmit(Member member)
     {
         silence.Stop();
         Rest(member); // the player finds the ball at rest, and can strike again at once
@@ -134,7 +134,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         }
         if (IsPlaying) Clock.Stop();
         absence.Stop();
-        silence.Set(LongestSilence, () => base.Abandon(last));
+        silence.Set(EmptyRoundTimeout, () => base.Abandon(last));
     }
 
     protected override void Miss(Member member)

@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>How well a player strikes the ball on a hole, besides the number of strokes.</summary>
 sealed class StrokeTally
 {
-    const int PuttsOfPar = 2;
+    const int ParPutts = 2;
 
     public int Perfect { get; private set; }
 
@@ -31,6 +31,6 @@ sealed class StrokeTally
         HitsFairway |= strokes == 1 && par > 3 && (isOn || to is eTERRAIN_TYPE.FAIRWAY or eTERRAIN_TYPE.EDGE);
         if (!isOn || NearPin is not null) return;
         NearPin = to == eTERRAIN_TYPE.HOLE ? 0f : shot.remainDistance;
-        IsOnInTime = strokes <= par - PuttsOfPar;
+        IsOnInTime = strokes <= par - ParPutts;
     }
 }

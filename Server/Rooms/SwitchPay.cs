@@ -6,7 +6,7 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class SwitchPay
 {
-    static readonly int ExpOfWin = TableRow.Read("SWITCH_MATCH_RULE_TABLE")[0].Int("WIN_EXP");
+    static readonly int ExpPerWin = TableRow.Read("SWITCH_MATCH_RULE_TABLE")[0].Int("WIN_EXP");
 
     readonly Levels levels;
     readonly Perks perks;
@@ -19,7 +19,7 @@ sealed class SwitchPay
         {
             if (room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH) return;
             long[] holedUnderPar = [.. room.Members.SelectMany(static member => member.Played)
-                .Where(static hole => hole.Play.IsIn && hole.Play.Strokes < hole.Hole.Par).Select(static hole => hole.Play.HoledBy)];
+                .Where(static hole => hole.Play.IsHoled && hole.Play.Strokes < hole.Hole.Par).Select(static hole => hole.Play.HoledBy)];
             foreach (RoundResult result in results.Where(static result => result.Result != eRESULT.NOTPLAY))
             {
                 int underPar = holedUnderPar.Count(holer => holer == result.Player);
@@ -34,7 +34,7 @@ sealed class SwitchPay
         MatchStanding standing = account.The<MatchStanding>();
         sCACHE_MATCH_INFO info = standing.Info;
         info.switchMatchLastPlayTime = clock.Now.DBTIMESTAMP();
-        info.switchMatchLp = (ushort)Math.Clamp(info.switchMatchLp + MatchRules.StepOf(result.Result), 0, ushort.MaxValue);
+        info.switchMatchLp = (ushort)Math.Clamp(info.switchMatchLp + MatchRules.PointsChangeFor(result.Result), 0, ushort.MaxValue);
         if (!result.HasGivenUp) account.Did(eMISSION_TYPE.SWITCH_MATCH, eMISSION_SUBTYPE.PLAY);
         if (result.Result == eRESULT.LOSE) info.switchMatchWinningStreak = 0;
         if (result.Result == eRESULT.WINNER)
@@ -42,7 +42,7 @@ sealed class SwitchPay
             info.switchMatchTotalWin++;
             info.switchMatchBestWinningStreak = Math.Max(info.switchMatchBestWinningStreak, ++info.switchMatchWinningStreak);
             account.Did(eMISSION_TYPE.SWITCH_MATCH, eMISSION_SUBTYPE.WIN);
-            levels.Train(player, [result.Golfer], ExpOfWin + ExpOfWin * perks.Of(account, [result.Golfer]).Exp / 100);
+            levels.Train(player, [result.Golfer], ExpPerWin + ExpPerWin * perks.Of(account, [result.Golfer]).Exp / 100);
         }
         account.All<MatchStanding>().Put(0, standing);
         player.Tell(new sGAME_NOT_SWITCH_MATCH_INFO_UPDATE { matchInfo = info, remainGold = account.Money(eITEM_TYPE.GOLD) });

@@ -11,14 +11,14 @@ sealed class SwitchRound : Round
     static readonly TimeSpan TurnTime =
         TimeSpan.FromSeconds(Rule.Int("SHOT_TIME")), LateTurnTime = TimeSpan.FromSeconds(Rule.Int("PENALTY_TIME"));
 
-    static readonly TimeSpan TimeToChange =
-        TimeSpan.FromSeconds(2), Pause = TimeSpan.FromSeconds(5), LongestAbsence = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan BallChangeDelay =
+        TimeSpan.FromSeconds(2), Pause = TimeSpan.FromSeconds(5), MaxAbsence = TimeSpan.FromMinutes(2);
 
     readonly Party[] parties;
 
     /// <summary>Two partners with their balls.</summary>
     /// <param name="Absence">Runs while both partners are absent.</param>
-    sealed record Party(Member A, Member B, RoomClock Change, RoomClock Absence)
+    sealed record Party(Member A, Member B, RoomTimer Change, RoomTimer Absence)
     {
         public Member[] Members => [A, B];
 
@@ -41,9 +41,9 @@ sealed class SwitchRound : Round
 
         public bool IsGivenUp { get; set; }
 
-        public (int Strokes, int Time) OnHole => (A.Hole.Count + B.Hole.Count, -A.Form.Saved - B.Form.Saved);
+        public (int Strokes, int Time) HoleScore => (A.Hole.Count + B.Hole.Count, -A.Form.Saved - B.Form.Saved);
 
-        public (int Strokes, int Time) InAll => (A.Total + B.Total, -A.TotalSaved - B.TotalSaved);
+        public (int Strokes, int Time) TotalScore => (A.Total + B.Total, -A.TotalSaved - B.TotalSaved);
     }
 
     readonly Dictionary<Member, DateTime> turns = [];
@@ -51,12 +51,12 @@ sealed class SwitchRound : Round
     public SwitchRound(Room room) : base(room, hasPlayOff: false) => parties =
     [
         .. room.Members.GroupBy(static member => member.Info.team)
-        .Select(pair => new Party(pair.First(), pair.Last(), room.MakeClock(), room.MakeClock())),
+        .Select(pair => new Party(pair.First(), pair.Last(), room.CreateTimer(), room.CreateTimer())),
     ];
 
     protected override Member First => Present.FirstOrDefault() ?? Room.Members[0];
 
-    protected override int MostOf(int thing) => RoomSettings.MostOf(thing, Rule.Int("SPEND_LIMIT"));
+    protected override int MaxUsesOf(int thing) => RoomSettings.MaxUsesOf(thing, Rule.Int("SPEND_LIMIT"));
 
     Party PartyOf(Member member) => parties.First(party => party.Members.Contains(member));
 
@@ -70,10 +70,10 @@ sealed class SwitchRound : Round
             (party.A.Hole, party.B.Hole) = (new HolePlay(), new HolePlay { Ball = 1 });
             foreach (Member member in party.Members) BeginTurn(member);
         }
-        Room.TellAll(WhoPlays());
+        Room.Broadcast(AllTurns());
     }
 
-    sGAME_NOT_GAME_HOLE_PLAYS WhoPlays() => TurnsOf(parties.SelectMany(static party => party.Members));
+    sGAME_NOT_GAME_HOLE_PLAYS AllTurns() => TurnsOf(parties.SelectMany(static party => party.Members));
 
     sGAME_NOT_GAME_HOLE_PLAYS TurnsOf(IEnumerable<Member> members) => new()
     {
@@ -88,7 +88,7 @@ sealed class SwitchRound : Round
     {
         turns[member] = Room.Now;
         if (Present.Any())
-            member.Clock.Set(TimeOf(member) + TimeSpan.FromSeconds(member.IsAway ? TurnGrace.Absence : TurnGrace.Gauge), () =>
+            member.Clock.Set(TurnTimeOf(member) + TimeSpan.FromSeconds(member.IsAway ? TurnGrace.Absence : TurnGrace.Gauge), () =>
         {
             if (member.IsAway) PartyOf(member).Missing.Add(member);
             RunOutOfTime(member);
@@ -104,18 +104,18 @@ sealed class SwitchRound : Round
         if (!party.HasSubstitute)
             foreach (Member member in party.Missing.Where(static member => member is { IsAway: true, Hole.IsThrough: false }))
             {
-                TakeOut(member);
-                CountOut(member);
+                EndAtDoublePar(member);
+                ScoreDoublePar(member);
             }
         party.Missing.Clear();
     }
 
     /// <summary>An absent player gets a full turn, because a short one would be over before the player can return.</summary>
-    protected override TimeSpan TimeOf(Member member) => member is { WasLate: true, IsAway: false } ? LateTurnTime : TurnTime;
+    protected override TimeSpan TurnTimeOf(Member member) => member is { WasLate: true, IsAway: false } ? LateTurnTime : TurnTime;
 
-    protected override DateTime BeganTurn(Member member) => turns[member];
+    protected override DateTime TurnStartOf(Member member) => turns[member];
 
-    protected override bool SavesTime => true;
+    protected override bool CountsSavedTime => true;
 
     protected override void GoOn(Member last)
     {
@@ -123,8 +123,8 @@ sealed class SwitchRound : Round
         party.Resting.Add(last);
         if (party.Members.Any(Plays)) return;
         LeaveOut(party); // only now is it known whether the partner's last ball is in the cup
-        Room.TellAll(new sGAME_NOT_GAME_SHOT_MOTION_END { team = last.Info.team });
-        if (!party.IsThrough) party.Change.Set(TimeToChange, () => ChangeBalls(party));
+        Room.Broadcast(new sGAME_NOT_GAME_SHOT_MOTION_END { team = last.Info.team });
+        if (!party.IsThrough) party.Change.Set(BallChangeDelay, () => ChangeBalls(party));
         else if (parties.All(static other => other.IsThrough)) Close();
     }
 
@@ -142,12 +142,12 @@ sealed class SwitchRound : Round
                 ballIndex = member.Hole.Ball,
             });
         }
-        Room.TellAll(notice);
+        Room.Broadcast(notice);
     }
 
     void Close()
     {
-        EndHole(member => ResultOf(member, static party => party.OnHole));
+        EndHole(member => ResultOf(member, static party => party.HoleScore));
         if (Current + 1 < Regular.Length) Clock.Set(Pause, () => LoadHole(Current + 1));
         else Finish(PlaceOf); // each game shows the end of the hole first
     }
@@ -159,38 +159,38 @@ sealed class SwitchRound : Round
         return count(own).CompareTo(count(other)) switch { < 0 => eRESULT.WINNER, 0 => eRESULT.DRAW, _ => eRESULT.LOSE };
     }
 
-    protected override Member BringerOf(Member member) => PartyOf(member).Members[member.Hole.Ball];
+    protected override Member BallOwnerOf(Member member) => PartyOf(member).Members[member.Hole.Ball];
 
     protected override void DescribeBalls(ROOMGAMEHISTORY told, Member? returning)
     {
         if (!IsPlaying) return; // between two holes there are no balls
         foreach (Member member in parties.SelectMany(static party => party.Members))
         {
-            BallStand ball = StandFor(returning, member);
+            BallState ball = BallStateFor(returning, member);
             LASTSHOTINFO stand = told.lastShot[(int)member.Info.team, member.Hole.Ball];
             (stand.shotPlayerVexaKey, stand.shotCount) = (member.Key, (byte)Math.Min(ball.Strokes, byte.MaxValue));
             // the returning player will still see the others' strokes
             stand.isShotted = PartyOf(member).Resting.Contains(member) || member == returning && member.Hole.Phase != StrokePhase.Aiming;
-            stand.mapTile = (byte)(ball.IsIn ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
+            stand.mapTile = (byte)(ball.IsHoled ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
             (stand.posX, stand.posY, stand.posZ) = LieOf(ball);
         }
     }
 
-    protected override void TellTurn(long watcher) => Room.Tell(watcher, WhoPlays());
+    protected override void TellTurn(long watcher) => Room.Tell(watcher, AllTurns());
 
     /// <summary>The player's turn starts again. If the ball is finished, the player watches until the balls are swapped.</summary>
-    protected override void TakeBack(Member member)
+    protected override void Readmit(Member member)
     {
         bool stoodStill = !Present.Any(other => other != member);
         PartyOf(member).Absence.Stop();
         if (stoodStill) MissAll();
         if (!IsPlaying) return;
-        foreach (Member next in stoodStill ? Room.Members : [member]) BeginAnew(next);
-        Room.Tell(member, WhoPlays());
+        foreach (Member next in stoodStill ? Room.Members : [member]) RestartTurn(next);
+        Room.Tell(member, AllTurns());
     }
 
     /// <summary>Restarts a player's turn. The others see the clock run again instead of a timeout.</summary>
-    void BeginAnew(Member member)
+    void RestartTurn(Member member)
     {
         if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming) return;
         BeginTurn(member);
@@ -214,15 +214,15 @@ sealed class SwitchRound : Round
     /// <summary>A player who loses the connection gets a full turn to return, however much time was already used.</summary>
     protected override void Miss(Member member)
     {
-        BeginAnew(member);
-        if (PartyOf(member).Members.All(static other => other.IsAway)) PartyOf(member).Absence.Set(LongestAbsence, () =>
+        RestartTurn(member);
+        if (PartyOf(member).Members.All(static other => other.IsAway)) PartyOf(member).Absence.Set(MaxAbsence, () =>
         {
             if (Present.Any()) GiveUp(member);
             else base.Abandon(member);
         });
     }
 
-    protected override eRESULT PlaceOf(Member member) => ResultOf(member, static party => party.InAll);
+    protected override eRESULT PlaceOf(Member member) => ResultOf(member, static party => party.TotalScore);
 
     /// <summary>A player who gives up also ends the match for the partner.</summary>
     public override void GiveUp(Member member)
@@ -230,8 +230,8 @@ sealed class SwitchRound : Round
         if (IsOver) return;
         PartyOf(member).IsGivenUp = true;
         foreach (Member partner in PartyOf(member).Members) partner.HasGivenUp = partner == member || partner.IsAway;
-        Room.TellAll(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
-        if (IsPlaying) EndHole(player => ResultOf(player, static party => party.OnHole));
+        Room.Broadcast(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
+        if (IsPlaying) EndHole(player => ResultOf(player, static party => party.HoleScore));
         Finish(PlaceOf);
     }
 

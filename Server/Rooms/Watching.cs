@@ -67,7 +67,7 @@ sealed class Watching
             room.Tell(watcher, new sGAME_NOT_ROOM_READY { readyPlayer = ready.Key });
     }
 
-    static void TellCount(Room room) => room.TellAll(room.Watchers.Describe());
+    static void TellCount(Room room) => room.Broadcast(room.Watchers.Describe());
 
     public void Follow(Player player, sGAME_REQ_CHANGE_OBSERVATION request, sGAME_ANS_CHANGE_OBSERVATION answer)
     {

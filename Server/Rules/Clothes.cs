@@ -14,7 +14,7 @@ static class Clothes
     /// <returns>The pile that contains the new pieces.</returns>
     public static COSTUME Add(Account account, int costumeId, int count, eITEM_RANK? rank = null)
     {
-        Shelf<COSTUME> wardrobe = account.All<COSTUME>();
+        RecordSet<COSTUME> wardrobe = account.All<COSTUME>();
         COSTUME fresh = Goods.MakeCostume(0, costumeId);
         fresh.costumeRank = (byte?)rank ?? fresh.costumeRank;
         COSTUME? pile = wardrobe.FirstOrDefault(owned => owned.costumeId == costumeId && owned.costumeRank == fresh.costumeRank);

@@ -8,7 +8,7 @@ static class GolferRules
     static readonly ILookup<int, TableRow> Groups = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE")
         .ToLookup(static row => row.Int("groupID"));
 
-    public static PLAY_DECK_INFO OfTask(int quest, PLAY_DECK_INFO own) =>
+    public static PLAY_DECK_INFO ForTask(int quest, PLAY_DECK_INFO own) =>
         Apply(Groups[Tasks.Find(quest).Int("SPECIAL_RULE_GROUP_ID")], own);
 
     public static PLAY_DECK_INFO Apply(IEnumerable<TableRow> rules, PLAY_DECK_INFO own)

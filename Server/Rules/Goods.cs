@@ -35,7 +35,7 @@ static class Goods
     public static TableRow Caddie(byte slot) =>
         Caddies.GetValueOrDefault((eCADDIE_TYPE)slot) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
 
-    public static Payment InPlaceOfCaddie(byte slot)
+    public static Payment CompensationForCaddie(byte slot)
     {
         TableRow caddie = Caddie(slot);
         return new Payment(Enum.Parse<eITEM_TYPE>(caddie.Text("REWARD_SWAPPING_TYPE")), caddie.Int("REWARD_SWAPPING_COUNT"),

@@ -9,10 +9,10 @@ sealed class RoundPay
     public const int NotPlayed = 99;
 
     const int BestScore = -4;
-    const int MostStrokes = 20;
+    const int MaxStrokes = 20;
 
     /// <summary>The most strokes on an unfinished hole: by then, the other side has won it.</summary>
-    const int MostUnfinished = 10;
+    const int MaxUnfinishedStrokes = 10;
 
     const int HighestPar = 5;
 
@@ -47,7 +47,7 @@ sealed class RoundPay
     {
         SCOREINFO score = result.singleGameResult.scoreInfo;
         int strokes = score.score.Select((hole, place) => StrokesOn(place, hole, result)).Sum();
-        bool possible = Played(score).All(static hole => hole is >= BestScore and <= MostStrokes)
+        bool possible = Played(score).All(static hole => hole is >= BestScore and <= MaxStrokes)
             && Shots.All(row => row.Sum(kind => kind.Count(score)) <= strokes);
         if (!possible) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         int earned = Shots.SelectMany(static row => row).Concat(Holes)
@@ -58,7 +58,7 @@ sealed class RoundPay
     /// <summary>On an unfinished hole, only the reported strokes can have earned a bonus.</summary>
     static int StrokesOn(int place, int score, SINGLE_GAME_RESULT_PACKET_PARAMS result)
     {
-        if (score == NotPlayed) return place < result.holePlayInfos.Count ? Math.Min(result.holePlayInfos[place].Count, MostUnfinished) : 0;
+        if (score == NotPlayed) return place < result.holePlayInfos.Count ? Math.Min(result.holePlayInfos[place].Count, MaxUnfinishedStrokes) : 0;
         int par = place < result.holeInfo.Count ? Stages.ParOf(result.holeInfo[place].courseId) ?? HighestPar : HighestPar;
         return par + score;
     }

@@ -4,7 +4,7 @@ namespace Plumefrolic.Server;
 static class ServerClock
 {
     /// <summary>How far ahead a date may be. Otherwise a day could pay twice after the clock was set back a little.</summary>
-    static readonly TimeSpan Doubt = TimeSpan.FromDays(1);
+    static readonly TimeSpan ClockTolerance = TimeSpan.FromDays(1);
 
     /// <summary>A clock that shows an earlier date is wrong itself, and proves nothing.</summary>
     static readonly DateTime FirstDay = new(2026, 1, 1);
@@ -12,7 +12,7 @@ static class ServerClock
     /// <summary>
     /// Timers don't count the hours for which the machine sleeps, so whatever waits for a date checks it at least this often.
     /// </summary>
-    static readonly TimeSpan LongestNap = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan MaxTimerDelay = TimeSpan.FromMinutes(1);
 
     extension(TimeProvider clock)
     {
@@ -22,7 +22,7 @@ static class ServerClock
         /// The latest time at which something can have happened or begun. A later date was stored while a clock was wrong, and starts over.
         /// See also <see cref="Timelines"/>.
         /// </summary>
-        public DateTime Latest => clock.Now < FirstDay ? DateTime.MaxValue : clock.Now + Doubt;
+        public DateTime LatestValidDate => clock.Now < FirstDay ? DateTime.MaxValue : clock.Now + ClockTolerance;
 
         /// <summary>Whether a date was stored while the clock was obviously behind, which it no longer is.</summary>
         public bool WasBehind(DateTime date) => date < FirstDay && clock.Now >= FirstDay;
@@ -64,7 +64,7 @@ static class ServerClock
         {
             TimeSpan left = date - clock.Now;
             if (left <= TimeSpan.Zero) act();
-            else clock.After(left < LongestNap ? left : LongestNap, () => clock.At(date, act));
+            else clock.After(left < MaxTimerDelay ? left : MaxTimerDelay, () => clock.At(date, act));
         }
     }
 }

@@ -3,10 +3,10 @@ namespace Plumefrolic.Server;
 /// <summary>The holes of each stage, from the tables that the game and the server share.</summary>
 static class Stages
 {
-    const int MostHoles = 18;
+    const int MaxHoles = 18;
 
     /// <summary>A hole's id divided by this is its course.</summary>
-    const int HolesOfACourse = 10_000;
+    const int HoleNumbersPerCourse = 10_000;
 
     /// <param name="Tee">The tee from which the hole is played.</param>
     /// <param name="Length">In metres.</param>
@@ -20,14 +20,14 @@ static class Stages
         static row => new Hole(row.Int("ID"), row.Text("SCENE"), row.Int("TEE"), row.Int("PAR"), row.Int("DISTANCE")));
 
     static readonly Dictionary<int, Hole[]> All = TableRow.Read("STAGE_TABLE").DistinctBy(static row => row.Int("ID"))
-        .ToDictionary(static row => row.Int("ID"), static row => Enumerable.Range(1, MostHoles)
+        .ToDictionary(static row => row.Int("ID"), static row => Enumerable.Range(1, MaxHoles)
             .Where(place => row.Int($"DIF_{place}") > 0 && Holes.ContainsKey(row.Int($"COURSE_{place}")))
             .Select(place => Holes[row.Int($"COURSE_{place}")] with { Difficulty = row.Int($"DIF_{place}") }).ToArray());
 
     /// <summary>The courses that have holes.</summary>
     public static IReadOnlyList<int> Courses { get; } = [.. Holes.Keys.Select(CourseOf).Distinct().Order()];
 
-    public static int CourseOf(int hole) => hole / HolesOfACourse;
+    public static int CourseOf(int hole) => hole / HoleNumbersPerCourse;
 
     /// <summary>Null for an unknown hole.</summary>
     public static int? ParOf(int hole) => Holes.GetValueOrDefault(hole)?.Par;

@@ -35,7 +35,7 @@ sealed class Copies
     public bool Any => Numbers(".db").Length > 0;
 
     /// <summary>Whether the newest copy contains everything that a file contains.</summary>
-    public bool HasAll(StoreState known) => Numbers(".db") is [var newest, ..] && Health.StateOf(PathOf(newest)) == known;
+    public bool HasAll(StoreState known) => Numbers(".db") is [var newest, ..] && DatabaseIntegrity.StateOf(PathOf(newest)) == known;
 
     /// <param name="known">Only copies of the same database with more changes than this are considered; null for all copies.</param>
     /// <returns>The newest copy that is intact.</returns>
@@ -43,9 +43,9 @@ sealed class Copies
     {
         foreach (string copy in Numbers(".db").Select(PathOf))
         {
-            if (known is { } file && !(Health.StateOf(copy) is var there && there.Name == file.Name && there.Writes > file.Writes))
+            if (known is { } file && !(DatabaseIntegrity.StateOf(copy) is var there && there.Name == file.Name && there.Writes > file.Writes))
                 continue;
-            if (Health.IsWhole(copy, out StoreState state)) return (copy, state);
+            if (DatabaseIntegrity.IsIntact(copy, out StoreState state)) return (copy, state);
         }
         return null;
     }
@@ -70,7 +70,7 @@ sealed class Copies
             File.Delete(fresh);
             Store.Execute(database, "VACUUM INTO $1", fresh);
             using (FileStream written = File.OpenWrite(fresh)) written.Flush(flushToDisk: true);
-            if (!Health.IsWhole(fresh, out _)) throw new IOException("the copy is damaged");
+            if (!DatabaseIntegrity.IsIntact(fresh, out _)) throw new IOException("the copy is damaged");
             File.Move(fresh, copy);
             foreach (int old in Numbers(".db").Skip(Kept)) File.Delete(PathOf(old));
             int oldest = Numbers(".db")[^1];

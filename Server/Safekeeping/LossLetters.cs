@@ -6,14 +6,14 @@ namespace Plumefrolic.Server;
 /// <summary>Tells players who have lost data what it was, in a letter with a small present at their next login.</summary>
 sealed class LossLetters(Store store, Mailbox mails)
 {
-    static readonly Payment Comfort = new(eITEM_TYPE.GOLD, 1000);
+    static readonly Payment Compensation = new(eITEM_TYPE.GOLD, 1000);
 
     public void Tell(Player player)
     {
         using SqliteConnection database = store.Open();
         long key = player.Account.Key;
         if (Losses.Find(database, key) is not var (since, until)) return;
-        MAIL_INFO letter = mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CUSTOM, Comfort);
+        MAIL_INFO letter = mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CUSTOM, Compensation);
         letter.subtitle.Put("Some progress lost");
         letter.subContents.Put("Our books were damaged. "
             + (since == default ? $"Everything you did before {Say(until)} is lost."
@@ -25,11 +25,11 @@ sealed class LossLetters(Store store, Mailbox mails)
     /// <summary>
     /// Tells a player that the disk is full. The letter can't be stored either, so it only exists while the player is connected.
     /// </summary>
-    public static MAIL_INFO NothingIsKept(DateTime now)
+    public static MAIL_INFO CreateNotSavedLetter(DateTime now)
     {
         var letter = new MAIL_INFO
         {
-            mailUniqueId = long.MaxValue, contentId = (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_CUSTOM, attachType = (byte)Comfort.Kind,
+            mailUniqueId = long.MaxValue, contentId = (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_CUSTOM, attachType = (byte)Compensation.Kind,
             sendDate = now.DBTIMESTAMP(), validDate = now.AddDays(1).DBTIMESTAMP(),
         };
         letter.subtitle.Put("Our books are full");

@@ -11,9 +11,9 @@ sealed class Mender(Store store, Copies copies)
         SealedRecord[] broken;
         try
         {
-            broken = [.. SealedRecord.Read(reader, "").Where(static record => !record.IsWhole)];
+            broken = [.. SealedRecord.Read(reader, "").Where(static record => !record.IsIntact)];
         }
-        catch (SqliteException fault) when (Health.IsDamage(fault))
+        catch (SqliteException fault) when (DatabaseIntegrity.IsDamage(fault))
         {
             return false;
         }
@@ -24,7 +24,7 @@ sealed class Mender(Store store, Copies copies)
     void Mend(SqliteConnection database, SealedRecord broken)
     {
         if (!SealedRecord.Read(database, "WHERE player = $1 AND kind = $2 AND id = $3", broken.Player, broken.Kind, broken.Id)
-            .Any(static record => !record.IsWhole)) return;
+            .Any(static record => !record.IsIntact)) return;
         if ((broken.Heal() ?? FindCopy(database, broken)) is not { } whole) return;
         Store.Save(database, broken.Player, new StoredRecord(broken.Kind, broken.Id, null));
         Store.Save(database, whole.Player, new StoredRecord(whole.Kind, whole.Id, whole.Text));
@@ -35,7 +35,7 @@ sealed class Mender(Store store, Copies copies)
     SealedRecord? FindCopy(SqliteConnection database, SealedRecord broken)
     {
         if (copies.FindNewest() is not { } copy) return null;
-        using SqliteConnection kept = Health.Look(copy.Path);
+        using SqliteConnection kept = DatabaseIntegrity.Look(copy.Path);
         if (SealedRecord.Read(kept, "WHERE player = $1 AND kind = $2 AND id = $3", broken.Player, broken.Kind, broken.Id)
             .ToArray() is not [var whole]) return null;
         foreach (SaveLog.Entry save in copies.SavesSince(copy.State).Where(save => save.Player == broken.Player && whole.Sum != broken.Sum))

@@ -14,12 +14,12 @@ sealed class Restorer(string file, Copies copies)
         SELECT player, lower(json_extract(content, '$.TeamName')), content FROM record WHERE kind = 'Profile' AND json_extract(content, '$.TeamName') <> ''
         """;
 
-    const int PlaceOfFormat = 18, NewestFormat = 2;
+    const int FormatOffset = 18, NewestFormat = 2;
 
     static readonly string[] Parts = ["", "-wal", "-shm"];
 
     /// <summary>The codes with which Windows, Linux and macOS report that another program has locked a file, or a part of it.</summary>
-    static readonly int[] InUse = [unchecked((int)0x80070020), unchecked((int)0x80070021), 11, 35];
+    static readonly int[] FileInUseErrors = [unchecked((int)0x80070020), unchecked((int)0x80070021), 11, 35];
 
     /// <summary>Only a finished file has this name, so nothing is lost if the server is killed before.</summary>
     string Ready => file + ".restored";
@@ -29,7 +29,7 @@ sealed class Restorer(string file, Copies copies)
         Replace();
         bool isThere = new FileInfo(file) is { Exists: true, Length: > 0 };
         if (!isThere && !copies.Any) return; // the very first start
-        if (isThere && IsWritable() && Health.IsWhole(file, out StoreState known))
+        if (isThere && IsWritable() && DatabaseIntegrity.IsIntact(file, out StoreState known))
         {
             if (copies.FindNewest(known) is { } newer) Build(newer, mayTake: false);
         }
@@ -48,10 +48,10 @@ sealed class Restorer(string file, Copies copies)
         try
         {
             using FileStream opened = File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
-            opened.Position = PlaceOfFormat;
+            opened.Position = FormatOffset;
             return opened.ReadByte() is >= 1 and <= NewestFormat;
         }
-        catch (IOException fault) when (!InUse.Contains(fault.HResult))
+        catch (IOException fault) when (!FileInUseErrors.Contains(fault.HResult))
         {
             return false;
         }
@@ -72,7 +72,7 @@ sealed class Restorer(string file, Copies copies)
             StoreState known = copy?.State ?? default;
             IReadOnlySet<long> saved = mayTake ? Take(database, known) : new HashSet<long>();
             int lost = Losses.Note(database, copies, known, saved);
-            PartNames(database, saved);
+            ResolveNameConflicts(database, saved);
             transaction.Commit();
             string from = copy is null ? "There is no intact backup"
                 : $"The backup of {known.Until.ToString("u", CultureInfo.InvariantCulture)} replaces it";
@@ -86,10 +86,10 @@ sealed class Restorer(string file, Copies copies)
     {
         try
         {
-            using SqliteConnection damaged = Health.Look(file);
+            using SqliteConnection damaged = DatabaseIntegrity.Look(file);
             return new Salvage(damaged, restored).Run(copies.SavesSince(known).Select(static save => save.Player));
         }
-        catch (SqliteException fault) when (Health.IsDamage(fault))
+        catch (SqliteException fault) when (DatabaseIntegrity.IsDamage(fault))
         {
             return new HashSet<long>();
         }
@@ -99,7 +99,7 @@ sealed class Restorer(string file, Copies copies)
     /// Resolves duplicate team names: a name may have been taken after its earlier owner had changed it. The player whose account comes
     /// from the copy must choose a new one.
     /// </summary>
-    static void PartNames(SqliteConnection database, IReadOnlySet<long> saved)
+    static void ResolveNameConflicts(SqliteConnection database, IReadOnlySet<long> saved)
     {
         var profiles = new List<(long Player, string Name, string Content)>();
         using (SqliteCommand select = Store.Command(database, NamedProfiles))

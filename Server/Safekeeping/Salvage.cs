@@ -77,7 +77,7 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
             read();
             return true;
         }
-        catch (SqliteException fault) when (Health.IsDamage(fault))
+        catch (SqliteException fault) when (DatabaseIntegrity.IsDamage(fault))
         {
             return false;
         }

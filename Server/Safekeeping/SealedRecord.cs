@@ -10,23 +10,23 @@ namespace Plumefrolic.Server;
 readonly record struct SealedRecord(long Player, string Kind, long Id, byte[] Content, long? Sum)
 {
     /// <summary>In bytes. Trying all bits of a longer record would take too long.</summary>
-    const int LongestHealed = 4000;
+    const int MaxHealedLength = 4000;
 
     public string Text => Encoding.UTF8.GetString(Content);
 
-    public bool IsWhole => Sum is { } sum ? sum == Seal.Of(Player, Kind, Id, Content) : Health.IsReadable(Kind, Text);
+    public bool IsIntact => Sum is { } sum ? sum == Seal.Of(Player, Kind, Id, Content) : DatabaseIntegrity.IsReadable(Kind, Text);
 
     /// <summary>Finds and corrects a single bit that the disk has changed.</summary>
     /// <returns>The record as it was stored; null if more than one bit is wrong.</returns>
     public SealedRecord? Heal()
     {
-        if (IsWhole) return this;
+        if (IsIntact) return this;
         if (Sum is not { } sum) return null;
         long[] numbers = [Player, Id];
         char[] kind = [.. Kind];
         byte[] content = [.. Content];
         bool isHealed = Heal(MemoryMarshal.AsBytes(numbers.AsSpan())) || Heal(MemoryMarshal.AsBytes(kind.AsSpan()))
-            || content.Length <= LongestHealed && Heal(content);
+            || content.Length <= MaxHealedLength && Heal(content);
         return isHealed ? new SealedRecord(numbers[0], new string(kind), numbers[1], content, sum) : null;
 
         bool Heal(Span<byte> part)

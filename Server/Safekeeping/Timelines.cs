@@ -14,9 +14,9 @@ sealed class Timelines
     static readonly TimeSpan Away = TimeSpan.FromDays(1);
 
     /// <summary>How long a new account may have existed only under the wrong time.</summary>
-    static readonly TimeSpan Young = TimeSpan.FromDays(7);
+    static readonly TimeSpan NewAccountPeriod = TimeSpan.FromDays(7);
 
-    const int MostKept = 5;
+    const int MaxKept = 5;
 
     const string Table = """
         CREATE TABLE IF NOT EXISTS earlier (player INTEGER, at INTEGER, made INTEGER NOT NULL, kind TEXT, id INTEGER, content TEXT NOT NULL, sum INTEGER,
@@ -26,7 +26,7 @@ sealed class Timelines
     /// <summary>
     /// The records that depend on the calendar: days, weeks, seasons, limits, and what was paid for them. Nothing that the player owns.
     /// </summary>
-    static readonly string Sheets = string.Join(", ", ((string[])
+    static readonly string CalendarRecordKinds = string.Join(", ", ((string[])
     [
         "Calendar", "Day", "EventMission", nameof(Welcome), nameof(GoalSheet), nameof(LoginBoardSheet), nameof(LoginTrackSheet),
         nameof(CONTINUE_LOGIN_CHAR_INFO),
@@ -39,9 +39,9 @@ sealed class Timelines
     ]).Select(static kind => $"'{kind}'"));
 
     static readonly string Keep =
-        $"INSERT OR REPLACE INTO earlier SELECT player, $2, $3, kind, id, content, sum FROM record WHERE player = $1 AND kind IN ({Sheets})";
+        $"INSERT OR REPLACE INTO earlier SELECT player, $2, $3, kind, id, content, sum FROM record WHERE player = $1 AND kind IN ({CalendarRecordKinds})";
 
-    static readonly string Clear = $"DELETE FROM record WHERE player = $1 AND kind IN ({Sheets})";
+    static readonly string Clear = $"DELETE FROM record WHERE player = $1 AND kind IN ({CalendarRecordKinds})";
 
     /// <summary>Also brings back letters that had expired by the wrong clock, and were deleted unread.</summary>
     const string Return =
@@ -81,7 +81,7 @@ sealed class Timelines
     public async Task<bool> Come(Account account)
     {
         DateTime last = account.Profile.LastLogin, now = Clock.Now;
-        BeginAnew(account); // always, because a player who was online during a restart didn't log in
+        RedateFromNow(account); // always, because a player who was online during a restart didn't log in
         if (last == default || now - last < Away) return false;
         if (account.HasChanges) await store.Save(account);
         long[] over =
@@ -89,12 +89,12 @@ sealed class Timelines
         long[] cards = StampCards(account, static _ => true);
         await store.Write(database =>
         {
-            Redate(database, account.Key, Clock.Latest);
+            Redate(database, account.Key, Clock.LatestValidDate);
             Store.Execute(database, Keep, account.Key, last.Ticks, now.Ticks);
             foreach (long mail in over) Store.Execute(database, KeepOne, account.Key, last.Ticks, now.Ticks, nameof(MAIL_INFO), mail);
             foreach (long card in cards)
                 Store.Execute(database, KeepOne, account.Key, last.Ticks, now.Ticks, nameof(GACHA_POINT_CLIENT_INFO), card);
-            Store.Execute(database, Prune, account.Key, MostKept);
+            Store.Execute(database, Prune, account.Key, MaxKept);
         }, account.Key);
         return true;
     }
@@ -102,7 +102,7 @@ sealed class Timelines
     /// <summary>
     /// Restarts the time limits of everything that came while the clock was behind, because nobody knows how long ago that was.
     /// </summary>
-    void BeginAnew(Account account)
+    void RedateFromNow(Account account)
     {
         foreach (MAIL_INFO mail in account.All<MAIL_INFO>().Where(mail => Clock.WasBehind(mail.sendDate)).ToArray())
             account.All<MAIL_INFO>()
@@ -111,7 +111,7 @@ sealed class Timelines
             account.All<COUPON_INFO>()
                 .Change(coupon.couponUniqueId, late => (late.startDate, late.endDate) = FromNow(late.startDate, late.endDate));
         foreach (CONDITION_PACKAGE_INFO offer in account.All<CONDITION_PACKAGE_INFO>()
-            .Where(offer => ConditionOffers.IsTold(offer) && Clock.WasBehind(offer.startDate)).ToArray())
+            .Where(offer => ConditionOffers.IsAnnounced(offer) && Clock.WasBehind(offer.startDate)).ToArray())
             account.All<CONDITION_PACKAGE_INFO>().Change(offer.packageId, late => late.startDate = Clock.Now.DBTIMESTAMP());
         foreach (long card in StampCards(account, Clock.WasBehind))
             account.All<GACHA_POINT_CLIENT_INFO>().Change(card, late => late.startDate = Clock.Now.DBTIMESTAMP());
@@ -128,12 +128,12 @@ sealed class Timelines
         (Clock.Now.DBTIMESTAMP(), (Clock.Now + (end.ToDateTime() - begin.ToDateTime())).DBTIMESTAMP());
 
     /// <summary>Whether the player's last visit lies in the future.</summary>
-    public bool IsAhead(Account account) => account.Profile.LastLogin > Clock.Latest;
+    public bool IsAhead(Account account) => account.Profile.LastLogin > Clock.LatestValidDate;
 
     /// <returns>False if the current time is more likely to be wrong.</returns>
     public async Task<bool> PutRight(Account account)
     {
-        DateTime latest = Clock.Latest;
+        DateTime latest = Clock.LatestValidDate;
         long[] cards = StampCards(account, begun => begun.ToDateTime() > latest);
         bool wasAhead = false;
         await store.Write(database =>
@@ -157,8 +157,8 @@ sealed class Timelines
 
     /// <summary>Whether the player was new while the clock was ahead, so that there is no earlier state.</summary>
     bool HasBegunAhead(Account account) =>
-        account.All<Welcome>()[0] is { Kind: eUSER_CRITERION_TYPE.NEW } welcome && welcome.Begun > Clock.Latest
-        && account.Profile.LastLogin - welcome.Begun < Young;
+        account.All<Welcome>()[0] is { Kind: eUSER_CRITERION_TYPE.NEW } welcome && welcome.Begun > Clock.LatestValidDate
+        && account.Profile.LastLogin - welcome.Begun < NewAccountPeriod;
 
     void Redate(SqliteConnection database, long player, DateTime latest)
     {

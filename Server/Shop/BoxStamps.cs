@@ -16,13 +16,13 @@ sealed class BoxStamps(Prizes prizes, TimeProvider clock)
     static string NameOf(eGACHA_POINT_TYPE kind) =>
         kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? nameof(eITEM_TYPE.COSTUME) : nameof(eITEM_TYPE.GEAR);
 
-    DateTime Begun(eGACHA_POINT_TYPE kind) =>
-        ResetTimes.Begun(kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? "COSTUME_GACHA_POINT" : "GACHA_POINT", clock.Now);
+    DateTime PeriodStart(eGACHA_POINT_TYPE kind) =>
+        ResetTimes.PeriodStart(kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? "COSTUME_GACHA_POINT" : "GACHA_POINT", clock.Now);
 
     /// <summary>A card that was begun while the clock was behind gets its date at the next login.</summary>
     GACHA_POINT_CLIENT_INFO CardOf(Account account, eGACHA_POINT_TYPE kind) =>
         account.All<GACHA_POINT_CLIENT_INFO>()[(long)kind] is { } card
-            && (card.startDate.ToDateTime() >= Begun(kind) || clock.WasBehind(card.startDate)) ? card
+            && (card.startDate.ToDateTime() >= PeriodStart(kind) || clock.WasBehind(card.startDate)) ? card
             : new GACHA_POINT_CLIENT_INFO { groupID = Card, startDate = clock.Now.DBTIMESTAMP() };
 
     public void Add(Player player, eITEM_TAB shelf, int boxes)

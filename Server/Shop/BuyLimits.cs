@@ -21,7 +21,7 @@ sealed class BuyLimits(TimeProvider clock)
     SHOP_BUY_LIMIT_INFO BoughtOf(Account account, ShopOffer offer)
     {
         SHOP_BUY_LIMIT_INFO known = account.All<SHOP_BUY_LIMIT_INFO>()[offer.LimitGroup] ?? new SHOP_BUY_LIMIT_INFO();
-        bool counts = known.buyDate.ToDateTime() >= ResetTimes.Begun(offer.Reset, clock.Now);
+        bool counts = known.buyDate.ToDateTime() >= ResetTimes.PeriodStart(offer.Reset, clock.Now);
         return new SHOP_BUY_LIMIT_INFO
         {
             limitGroup = offer.LimitGroup, buyCount = counts ? known.buyCount : (ushort)0,

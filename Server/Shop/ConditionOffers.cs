@@ -15,7 +15,7 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
     readonly Dictionary<int, TableRow> offers = TableRow.Read("CONDITION_PACKAGE_TABLE").ToDictionary(static row => row.Int("PACKAGE_ID"));
 
     /// <summary>The player's progress towards an offer. A new kind of condition only needs a line here.</summary>
-    int ReachedBy(Account account, TableRow offer) => offer.Text("CATEGORY") switch
+    int ProgressOf(Account account, TableRow offer) => offer.Text("CATEGORY") switch
     {
         "LEVEL" => account.All<CHARACTER_INFO>().Select(static golfer => golfer.level).DefaultIfEmpty().Max(),
         "GEAR_GET" => account.All<GEARITEM>().Select(static gear => (int)gear.itemRank).DefaultIfEmpty().Max(),
@@ -35,7 +35,7 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
         "MATCH_GRADE" => (int)account.The<MatchStanding>().Info.allTimeBestGrade,
         "TEAMMATCH_GRADE" => TeamGrade.Of(account.The<TeamStanding>().PointsNow(), account.The<TeamStanding>().Info.rank).Number,
         "EVENT_MODE" => account.All<EVENT_MODE_FULL_INFO>()[offer.Int("TYPE")]?.clearedStage ?? 0,
-        "COMEBACK_PACKAGE" => offer.Date("TYPE") is var day && Visits.BeforeThis(account) is var last && last > DateTime.MinValue
+        "COMEBACK_PACKAGE" => offer.Date("TYPE") is var day && Visits.PreviousVisit(account) is var last && last > DateTime.MinValue
             && last < day && day <= clock.Now
             ? offer.Int("VALUE") : 0,
         _ => account.The<Tally>().Counts.GetValueOrDefault(offer.Int("PACKAGE_ID")),
@@ -56,19 +56,19 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
 
     public void Count(Player player, Deed deed)
     {
-        Shelf<CONDITION_PACKAGE_INFO> earned = player.Account.All<CONDITION_PACKAGE_INFO>();
+        RecordSet<CONDITION_PACKAGE_INFO> earned = player.Account.All<CONDITION_PACKAGE_INFO>();
         foreach ((int id, TableRow offer) in offers)
         {
             if (earned[id] is not null || !Counts(offer, deed)) continue;
             player.Account.Change<Tally>(tally => tally.Counts[id] = tally.Counts.GetValueOrDefault(id) + deed.Count);
-            if (ReachedBy(player.Account, offer) is var reached && reached < offer.Int("VALUE")) continue;
+            if (ProgressOf(player.Account, offer) is var reached && reached < offer.Int("VALUE")) continue;
             earned.Put(id, Waits(id, reached));
             player.Tell(new sGAME_NOT_CONDITION_PACKAGE_ACCOMPLISHED { conditionPackageInfo = earned[id]! });
         }
     }
 
     /// <summary>Whether the player has been shown an offer that they earned: it is open, or has been.</summary>
-    public static bool IsTold(CONDITION_PACKAGE_INFO offer) => offer.startDate.ToDateTime() != Waiting;
+    public static bool IsAnnounced(CONDITION_PACKAGE_INFO offer) => offer.startDate.ToDateTime() != Waiting;
 
     static CONDITION_PACKAGE_INFO Waits(int offer, int reached) =>
         new() { packageId = offer, conditionValue = reached, startDate = Waiting.DBTIMESTAMP() };
@@ -85,17 +85,17 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
     public void Earn(Player player, sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED request, sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED answer)
     {
         TableRow offer = Find(request.packageId);
-        Shelf<CONDITION_PACKAGE_INFO> earned = player.Account.All<CONDITION_PACKAGE_INFO>();
-        answer.conditionPackageInfo = earned[request.packageId] ?? Waits(request.packageId, ReachedBy(player.Account, offer));
+        RecordSet<CONDITION_PACKAGE_INFO> earned = player.Account.All<CONDITION_PACKAGE_INFO>();
+        answer.conditionPackageInfo = earned[request.packageId] ?? Waits(request.packageId, ProgressOf(player.Account, offer));
         if (answer.conditionPackageInfo.conditionValue >= offer.Int("VALUE")) earned.Put(request.packageId, answer.conditionPackageInfo);
     }
 
     public void Open(Player player, sGAME_REQ_CONDITION_PACKAGE_OPEN request, sGAME_ANS_CONDITION_PACKAGE_OPEN answer)
     {
-        Shelf<CONDITION_PACKAGE_INFO> earned = player.Account.All<CONDITION_PACKAGE_INFO>();
+        RecordSet<CONDITION_PACKAGE_INFO> earned = player.Account.All<CONDITION_PACKAGE_INFO>();
         if (earned[Find(request.packageId).Int("PACKAGE_ID")] is not { } offer)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
-        if (IsTold(offer)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_OPENED);
+        if (IsAnnounced(offer)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_OPENED);
         offer.startDate = clock.Now.DBTIMESTAMP();
         earned.Put(offer.packageId, offer);
         answer.conditionPackageInfo = offer;
@@ -108,7 +108,7 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
     {
         TableRow? offer = offers.Values.FirstOrDefault(row => row.Int("SHOP_ID") == shopId);
         if (offer is null || account.All<CONDITION_PACKAGE_INFO>()[offer.Int("PACKAGE_ID")] is not { } earned
-            || !IsTold(earned) || clock.Now >= earned.startDate.ToDateTime().AddHours(offer.Int("LIMIT_TIME")))
+            || !IsAnnounced(earned) || clock.Now >= earned.startDate.ToDateTime().AddHours(offer.Int("LIMIT_TIME")))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
     }
 }

@@ -6,16 +6,16 @@ sealed class Coupons(TimeProvider clock)
     readonly Dictionary<int, TableRow> kinds = TableRow.Read("COUPON_TABLE").ToDictionary(static row => row.Int("ID"));
 
     public void Tell(Player player, sGAME_REQ_COUPON_INFO request, sGAME_ANS_COUPON_INFO answer) =>
-        answer.couponInfos.AddRange(player.Account.All<COUPON_INFO>().Where(IsGood).OrderBy(EndOf).Take(SIZE_DEFINE.MAX_COUPON_COUNT));
+        answer.couponInfos.AddRange(player.Account.All<COUPON_INFO>().Where(IsValid).OrderBy(EndOf).Take(SIZE_DEFINE.MAX_COUPON_COUNT));
 
     static DateTime EndOf(COUPON_INFO coupon) => coupon.endDate.ToDateTime();
 
-    bool IsGood(COUPON_INFO coupon) => coupon.couponCount > 0 && EndOf(coupon) > clock.Now;
+    bool IsValid(COUPON_INFO coupon) => coupon.couponCount > 0 && EndOf(coupon) > clock.Now;
 
     /// <summary>Coupons that are used up are removed. Expired ones are kept, because the clock may be ahead.</summary>
     public ITEM_INFO Give(Account account, Payment coupons)
     {
-        Shelf<COUPON_INFO> owned = account.All<COUPON_INFO>();
+        RecordSet<COUPON_INFO> owned = account.All<COUPON_INFO>();
         foreach (COUPON_INFO old in owned.Where(static old => old.couponCount < 1).ToArray()) owned.Remove(old.couponUniqueId);
         var given = new COUPON_INFO
         {
@@ -34,8 +34,8 @@ sealed class Coupons(TimeProvider clock)
     /// <exception cref="Refusal">The player has no valid coupon of this kind, or the price isn't in gold or gems.</exception>
     public (Payment Price, COUPON_INFO Left) Use(Account account, long id, Payment price)
     {
-        Shelf<COUPON_INFO> owned = account.All<COUPON_INFO>();
-        if (owned[id] is not { } coupon || !IsGood(coupon) || price.Kind is not (eITEM_TYPE.GOLD or eITEM_TYPE.CASH))
+        RecordSet<COUPON_INFO> owned = account.All<COUPON_INFO>();
+        if (owned[id] is not { } coupon || !IsValid(coupon) || price.Kind is not (eITEM_TYPE.GOLD or eITEM_TYPE.CASH))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_COUPON);
         owned.Change(id, static used => used.couponCount--);
         TableRow kind = kinds[coupon.couponId];

@@ -35,11 +35,11 @@ sealed class SeasonBoxes(TimeProvider clock)
     {
         if (request.rotationSeason != Season || !boxes.TryGetValue(request.type, out TableRow? box))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_RE_TRY);
-        answer.useItem = Till.Pay(player.Account, Prices.Of(box, "IN_TYPE", "IN_TYPE_ID", "IN_NCOUNT")).Single();
+        answer.useItem = Checkout.Pay(player.Account, Prices.Of(box, "IN_TYPE", "IN_TYPE_ID", "IN_NCOUNT")).Single();
         float legend = box.Float("RATE_5"), epic = box.Float("RATE_4");
         int[] drawn = Random.Shared.NextSingle() * (legend + epic) < legend ? Legends(Season) : Epics();
         answer.rewards = Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR, 1, drawn[Random.Shared.Next(drawn.Length)]));
-        GearRoom.Require(player.Account);
+        GearCapacity.Require(player.Account);
         Grant.Stamp(player);
         player.Account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY);
         player.Account.Did(eMISSION_TYPE.GACHA, eMISSION_SUBTYPE.PLAY);

@@ -33,7 +33,7 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
         answer.shopBuyLimitInfo = limits.Count(account, offer, request.amount);
         Payment price = PriceOf(account, offer, request.amount);
         if (request.couponUniqueId != 0) (price, answer.useCoupon) = coupons.Use(account, request.couponUniqueId, price);
-        ITEM_SIMPLE_INFO paid = Till.Pay(account, price).Single();
+        ITEM_SIMPLE_INFO paid = Checkout.Pay(account, price).Single();
         if (paid.itemType == eITEM_TYPE.GOLD) firstBox.Count(player, offer);
         if (offer.TakesFlags) account.All<MatchStanding>().Change(0, static standing => standing.CupInFlags = 0);
         (answer.payMoneyType, answer.paymentUniqueId) = (paid.itemType, paid.itemUniqueId);
@@ -41,7 +41,7 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
         foreach (Payment bonus in offer.Bonus)
             answer.rewardItem.AddRange(handout.Give(player, bonus with { Count = bonus.Count * request.amount }));
         answer.gainMileage = Grant.Stamp(account);
-        answer.remainMoney = Wallet.Holds(paid.itemType) ? Till.Take(account, paid.itemType, 0)
+        answer.remainMoney = Wallet.Holds(paid.itemType) ? Checkout.Take(account, paid.itemType, 0)
             : Grant.Find(account, paid.itemType, paid.itemId)!.Count; // includes what the purchase has brought
 
         cards.Stamp(account, offer);

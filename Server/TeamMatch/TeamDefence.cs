@@ -15,7 +15,7 @@ static class TeamDefence
         eCHAR_TYPE leader = account.Profile.Leader;
         CADDIE_INFO? caddie = account.All<CADDIE_INFO>().FirstOrDefault(caddie => caddie.equipCharSlot == (byte)leader);
         return TeamDeck.Pack(
-            InTurn([leader, .. account.All<CHARACTER_INFO>()
+            FillPlaces([leader, .. account.All<CHARACTER_INFO>()
                 .Select(static golfer => (eCHAR_TYPE)golfer.slotIndex).Where(golfer => golfer != leader)]),
             caddie is null ? eCADDIE_TYPE.NONE : (eCADDIE_TYPE)caddie.slotIndex);
     }
@@ -35,7 +35,7 @@ static class TeamDefence
     static int StrengthOf(Account account, eCHAR_TYPE golfer) => (account.All<CHARACTER_INFO>()[(long)golfer]?.level ?? 1) is var level
         ? Strengths.First(row => level <= row.Int("LEVEL_MAX")).Int("STAMINA_VALUE") : 0;
 
-    static eCHAR_TYPE[] InTurn(IReadOnlyList<eCHAR_TYPE> golfers) =>
+    static eCHAR_TYPE[] FillPlaces(IReadOnlyList<eCHAR_TYPE> golfers) =>
         [.. Enumerable.Range(0, Places).Select(place => golfers[place % golfers.Count])];
 
     /// <summary>

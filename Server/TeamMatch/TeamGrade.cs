@@ -12,7 +12,7 @@ sealed class TeamGrade(TableRow row)
     public int Number => row.Int("ID");
 
     /// <summary>The points with which the next season begins.</summary>
-    public int FirstOfNextSeason => row.Int("RESET_LP");
+    public int NextSeasonPoints => row.Int("RESET_LP");
 
     public IReadOnlyList<Payment> SeasonPay =>
         [.. row.Texts("SEASON_REWARD_TYPE")

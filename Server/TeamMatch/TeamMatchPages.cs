@@ -8,7 +8,7 @@ namespace Plumefrolic.Server;
 sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords records, TeamSeasons seasons, Sessions sessions,
     TimeProvider clock) : IWebPages
 {
-    const int Opponents = 10, MostRanks = 100, LongestRecord = 20_000;
+    const int Opponents = 10, MaxRanks = 100, MaxRecordLength = 20_000;
 
     /// <summary>How far the points of opponents may differ from the player's own.</summary>
     static readonly (int Least, int Most)[] Distances = [.. Enumerable.Range(1, 3).Select(static section =>
@@ -24,7 +24,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         app.MapGet("/teamRank/getPlayRecordList/{team}/{player:long}/{season:int}/{count:int}", Matches);
         app.MapGet("/teamRank/getPlayRecordDetail/{team}/{player:long}/{season:int}/{match:long}", Match);
         app.MapGet("/teamRank/getRanking/{kind}/{season:int}/{count:int}", (int season, int count) => RecordJson.Write(ranking.Of(season)
-            .Take(Math.Clamp(count, 0, MostRanks))
+            .Take(Math.Clamp(count, 0, MaxRanks))
             .Select(static entry =>
                 new { vexaKey = $"{entry.Player}", userId = entry.Name, score = entry.Points, leaderCharIndex = (int)entry.Leader })));
         app.MapPost("/teamRank/getFriendRaking/{team}/{player:long}/{season:int}",
@@ -114,7 +114,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
             how[TeamWinRates.Caddie] = $"{body.GetProperty("playCaddie")}";
             record = how.ToJsonString();
         }
-        if (record.Length > LongestRecord) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
+        if (record.Length > MaxRecordLength) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         if (match.Key != "" && match.Key == account.The<OpenRound>().Key && record != "") await records.Keep(player, match, record);
         TEAMRANKING_INFO info = account.The<TeamStanding>().Info;
         return RecordJson.Write(new { seasonId = match.Season, playLP = info.ladderPoint, playRank = info.rank });
@@ -142,7 +142,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         TeamEntry[] ranked = ranking.Of(season);
         return RecordJson.Write(All(player, season)
             .Select(match => (Match: match, Other: Find(match.Player == player ? match.Opponent : match.Player)))
-            .Where(static entry => entry.Other.Profile.TeamName != "").Take(Math.Clamp(count, 0, MostRanks)).Select(entry =>
+            .Where(static entry => entry.Other.Profile.TeamName != "").Take(Math.Clamp(count, 0, MaxRanks)).Select(entry =>
         {
             (TeamRecord match, long other) = (entry.Match, entry.Other.Key);
             bool attacked = match.Player == player;

@@ -50,7 +50,7 @@ sealed class TeamRecords
     public static void End(Account account, TeamRound match, sGAME_ANS_TEAM_RANK_GAME_RESULT result, DateTime now) =>
         account.Also(database =>
     {
-        Store.Execute(database, Ended, match.Key, account.Key, match.Opponent, match.Season, Store.SecondsOf(now),
+        Store.Execute(database, Ended, match.Key, account.Key, match.Opponent, match.Season, Store.ToUnixSeconds(now),
             (int)result.result, result.playLP, result.changeLP, match.OpponentPoints);
         Store.Execute(database, Forget, account.Key, Kept);
     });

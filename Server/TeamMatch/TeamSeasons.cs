@@ -24,14 +24,14 @@ sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
     {
         Account account = player.Account;
         TeamStanding known = account.The<TeamStanding>();
-        if (known.Info.seasonId > Times.SeasonAt(clock.Latest))
+        if (known.Info.seasonId > Times.SeasonAt(clock.LatestValidDate))
         {
             known.Info.seasonId = Current;
             account.All<TeamStanding>().Put(0, known);
         }
         if (known.Info.seasonId >= Current) return known;
         if (known.Played > 0) Close(player, known);
-        int points = known.Info.seasonId == 0 ? TeamPoints.First : TeamGrade.Of(known.Info.ladderPoint).FirstOfNextSeason;
+        int points = known.Info.seasonId == 0 ? TeamPoints.First : TeamGrade.Of(known.Info.ladderPoint).NextSeasonPoints;
         TEAMRANKING_INFO info = known.Info;
         (info.seasonId, info.ladderPoint, info.progressLp) = (Current, points, points);
         (known.FirstPoints, known.Played) = (points, 0);

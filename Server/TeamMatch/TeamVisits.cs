@@ -6,7 +6,7 @@ namespace Plumefrolic.Server;
 /// </summary>
 static class TeamVisits
 {
-    const int ADay = 2, Holes = 9, Nearest = 12, DayFactor = 10;
+    const int VisitsPerDay = 2, Holes = 9, Nearest = 12, DayFactor = 10;
 
     const double Halved = 0.3, PointsForOneMore = 2500.0;
 
@@ -17,10 +17,10 @@ static class TeamVisits
         HousePlayer[] visitors =
             [.. HousePlayers.All.OrderBy(house => Math.Abs(TeamEntry.OfHouse(house, season).Points - points)).Take(Nearest)];
         for (int day = (now.Date - start.Date).Days; day >= 0; day--)
-            for (int visit = ADay - 1; visit >= 0; visit--)
+            for (int visit = VisitsPerDay - 1; visit >= 0; visit--)
             {
                 var luck = new Random(unchecked((int)(defender.Key * 7919 + season * 131 + day * DayFactor + visit)));
-                DateTime at = start.Date.AddDays(day).AddHours(24.0 * (visit + luck.NextDouble()) / ADay);
+                DateTime at = start.Date.AddDays(day).AddHours(24.0 * (visit + luck.NextDouble()) / VisitsPerDay);
                 HousePlayer visitor = visitors[luck.Next(visitors.Length)];
                 if (at > start && at <= now)
                     yield return Play(defender, visitor, TeamEntry.OfHouse(visitor, season).Points, points, at,

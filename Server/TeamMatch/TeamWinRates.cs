@@ -8,7 +8,7 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class TeamWinRates(TeamRecords records)
 {
-    const int Looked = 500, Assumed = 20;
+    const int MatchesConsidered = 500, Assumed = 20;
 
     /// <summary>The field of a match record that contains the caddie.</summary>
     public const string Caddie = "Caddie";
@@ -40,7 +40,7 @@ sealed class TeamWinRates(TeamRecords records)
     string Count<T>(Func<int, bool> counts, Func<JsonElement, IEnumerable<(T Who, bool? Won)>> read) where T : struct, Enum
     {
         Dictionary<T, (int Won, int Played)> sums = [];
-        foreach (string text in records.LatestOfAll(Looked))
+        foreach (string text in records.LatestOfAll(MatchesConsidered))
         {
             using JsonDocument record = JsonDocument.Parse(text);
             foreach ((T who, bool? won) in Try(record.RootElement))

@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>A player's best single shots in a week of the open invitational. Each record has its own prize.</summary>
 sealed class InvitationalFeats
 {
-    const int Centimetres = 100;
+    const int CentimetresPerMetre = 100;
 
     public DateTime Week { get; set; }
     public int HolesInOne { get; set; }
@@ -33,7 +33,7 @@ sealed class InvitationalFeats
     }
 
     static int Longer(int best, float metres) =>
-        float.IsFinite(metres) ? Math.Max(best, (int)Math.Min(metres * Centimetres, ushort.MaxValue)) : best;
+        float.IsFinite(metres) ? Math.Max(best, (int)Math.Min(metres * CentimetresPerMetre, ushort.MaxValue)) : best;
 
     /// <param name="prize">The name in the table of prizes.</param>
     public int For(string prize) => prize switch

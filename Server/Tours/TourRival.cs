@@ -22,7 +22,7 @@ sealed record TourRival(long Player, string Name, long Tour, TourResult Result, 
 
     static (TourRival Rival, DateTime Comes) OfHouse(TourPeriod period, int number)
     {
-        var luck = new Random(HashCode(period.Id, number));
+        var luck = new Random(StableHash(period.Id, number));
         HousePlayer player = HousePlayers.All[(period.Draw + number * 2) % HousePlayers.All.Length];
         int steps = ((int)period.Grade - 1) * 3 + 3 - period.Tier;
         var result = TourResult.Drawn(luck, 5f - 0.7f * steps);
@@ -32,5 +32,5 @@ sealed record TourRival(long Player, string Name, long Tour, TourResult Result, 
     }
 
     /// <summary>The built-in hash codes differ from run to run.</summary>
-    static int HashCode(long id, int rival) => unchecked((int)(id * 31 + rival * 7919 ^ id >> 32));
+    static int StableHash(long id, int rival) => unchecked((int)(id * 31 + rival * 7919 ^ id >> 32));
 }

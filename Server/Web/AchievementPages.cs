@@ -19,7 +19,7 @@ sealed class AchievementPages(Store store, Accounts accounts, Identities identit
         app.MapGet("/achievements/{player:long}", (long player) => Tell(store.Load(player).All<Achievement>()));
     }
 
-    string Tell(Shelf<Achievement> honours) =>
+    string Tell(RecordSet<Achievement> honours) =>
         RecordJson.Write(complete.Keys.ToDictionary(static key => $"{key}", key => honours[key]?.Steps ?? 0));
 
     async Task<string> Count(JsonElement body)
@@ -30,7 +30,7 @@ sealed class AchievementPages(Store store, Accounts accounts, Identities identit
         if (total <= 0 || !complete.TryGetValue(key, out int most)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         await accounts.Pay(player, owner =>
         {
-            Shelf<Achievement> honours = owner.Account.All<Achievement>();
+            RecordSet<Achievement> honours = owner.Account.All<Achievement>();
             honours.Put(key, new Achievement { Steps = Math.Min(Math.Max(honours[key]?.Steps ?? 0, total), most) });
         });
         return "{}";

@@ -28,16 +28,16 @@ static class GolferPage
         page["teamLeader"] = (int)account.Profile.Leader;
         page["equipCharSkillAbilityIds"] = $"[{string.Join(',', LearnedBy(account, character))}]";
         for (int kind = 0; kind < GearSlots.Length; kind++)
-            page[$"equip{GearSlots[kind]}TotalAbt"] = Row(GolferCard.StatsOfOwn((eCHAR_TYPE)golfer, kind));
+            page[$"equip{GearSlots[kind]}TotalAbt"] = Row(GolferCard.DefaultGearStats((eCHAR_TYPE)golfer, kind));
         foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer)) Add(page, account, gear);
         foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
             page[$"equipCostume{CostumeSlots[costume.costumeType]}"] = Row([costume.costumeId, (int)costume.costumeRank]);
         CADDIE_INFO? caddie = account.All<CADDIE_INFO>().FirstOrDefault(caddie => caddie.equipCharSlot == golfer);
         page["equipCaddie"] = caddie?.slotIndex ?? SIZE_DEFINE.NOT_EQUIP;
-        int[] own = StatHelp.Of(account, character);
+        int[] own = StatBonuses.Of(account, character);
         page["otherAbt"] = Row(own);
         if (caddie is null) return RecordJson.Write(page);
-        int[] help = StatHelp.Of(caddie);
+        int[] help = StatBonuses.Of(caddie);
         page["otherAbt"] = Row(own.Zip(help, static (learned, given) => learned + given).ToArray());
         page["caddieAbt"] = Row(help);
         foreach (CADDIE_COSTUME costume in account.All<CADDIE_COSTUME>()

@@ -17,12 +17,12 @@ static class Writing
         foreach (Rune letter in words.ReplaceLineEndings(" ").Trim().EnumerateRunes())
         {
             if (clean.Length + letter.Utf16SequenceLength > longest) break;
-            if (IsSeen(letter)) clean.Append(letter.ToString());
+            if (IsVisible(letter)) clean.Append(letter.ToString());
         }
         return BadWords.Mask(clean.ToString().Trim());
     }
 
-    static bool IsSeen(Rune letter) =>
+    static bool IsVisible(Rune letter) =>
         Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator
             or UnicodeCategory.ParagraphSeparator or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
 }

@@ -16,7 +16,7 @@ public sealed class LostClanTests : IDisposable
 
     UI_ClanWarRoom OpenRoom()
     {
-        DateTime now = DateTime.UtcNow, play = WarSchedule.PlayTimeOf(WarSchedule.LastOver(now) + 2).From;
+        DateTime now = DateTime.UtcNow, play = WarSchedule.PlayTimeOf(WarSchedule.LastFinishedGame(now) + 2).From;
         pilot.StartServer(new LeapingClock { Leap = play.AddHours(1) - now });
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
         (CNetwork network, ClanWarManager war) = (CNetwork.Instance, ClanWarManager.Instance);

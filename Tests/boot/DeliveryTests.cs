@@ -107,7 +107,7 @@ public sealed class DeliveryTests : IDisposable
             pilot.Seconds(0.1f);
             WebDefine.InitAutoURL(server);
             new SceneObject(nameof(AssetBundleManager)).Add<AssetBundleManager>();
-            AssetBundleManager.SetDevelopmentAssetBundleServerDirty(false, $"{home}{DeliveryPlaces.Bundles}{DeliveryPlaces.Revision}/");
+            AssetBundleManager.SetDevelopmentAssetBundleServerDirty(false, $"{home}{DeliveryPaths.Bundles}{DeliveryPaths.Revision}/");
             AssetBundleManager.AssetBundleManifestObject = new([gift]);
         }
     }
@@ -325,7 +325,7 @@ public sealed class DeliveryTests : IDisposable
     [Fact]
     public void Closed_servers_are_announced_instead_of_the_login()
     {
-        string notice = Path.Combine(delivered.PackedFolder, DeliveryPlaces.Inspection);
+        string notice = Path.Combine(delivered.PackedFolder, DeliveryPaths.Inspection);
         File.WriteAllText(notice, """{"GLOBAL-2":{"actions":[{"imgPath":"nothing","linkUrl":""}],"inProgress":true}}""");
         pilot.StartServer(content: delivered.PackedFolder);
         Newcomer.Open(pilot);

@@ -53,7 +53,7 @@ public sealed class ManifestTests
 
     [Theory]
     [InlineData("http://trevor-pc:10003/AssetBundles/rev9.ab/Windows_patch/", "rev9.ab")]
-    [InlineData("http://trevor-pc:10003/", DeliveryPlaces.Revision)]
+    [InlineData("http://trevor-pc:10003/", DeliveryPaths.Revision)]
     public void A_revision_is_found_wherever_its_server_is_listed(string address, string revision) =>
         Assert.Equal(revision, AssetBundleManager.GetRevision(address));
 }

@@ -98,7 +98,7 @@ public sealed class SlowNetworkTests : IDisposable
         using var delivered = new PackedContent(("texts/16_PATCH.csv", "KEY,ENG\nPATCH_TITLE,New"));
         GameProgram.OpenContent(TextWriter.Null);
         pilot.StartServer(content: areThere ? delivered.PackedFolder : null);
-        using var slow = new SlowRoad(new Uri(WebDefine.CUR_URL), DeliveryPlaces.ScriptInfo);
+        using var slow = new SlowRoad(new Uri(WebDefine.CUR_URL), DeliveryPaths.ScriptInfo);
         WebDefine.InitAutoURL(slow.Address);
         DeliveryClient.Patience = TimeSpan.FromSeconds(0.3);
         Newcomer.Open(pilot);

@@ -13,7 +13,7 @@ public sealed class GolferLevelTests : WorldTest
         var before = new GolferLevel(5, 60);
         GolferLevel after = before.Add(40 + 440 + 110, CCharacterLevelData.Steps);
         Assert.Equal(new GolferLevel(7, 110), after);
-        Assert.Equal(0.25f, after.ShareOf(CCharacterLevelData.Steps));
+        Assert.Equal(0.25f, after.GetProgress(CCharacterLevelData.Steps));
         Assert.Equal(before, after.Add(-590, CCharacterLevelData.Steps));
     }
 
@@ -22,7 +22,7 @@ public sealed class GolferLevelTests : WorldTest
     {
         int last = CCharacterLevelData.Instance.GetCharacterMaxLevel();
         GolferLevel end = new GolferLevel(last - 1, 0).Add(10_000_000, CCharacterLevelData.Steps);
-        Assert.Equal((last, 1f), (end.Level, end.ShareOf(CCharacterLevelData.Steps)));
+        Assert.Equal((last, 1f), (end.Level, end.GetProgress(CCharacterLevelData.Steps)));
     }
 
     [Theory]

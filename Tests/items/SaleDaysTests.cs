@@ -46,11 +46,11 @@ public sealed class SaleDaysTests : WorldTest
             foreach (ushort id in resets)
             {
                 DateTime next = time.GetResetTime(id);
-                Assert.Equal((ResetTimes.Begun(id, device.Now), next), (time.GetResetStartTime(id), ResetTimes.Begun(id, next)));
+                Assert.Equal((ResetTimes.PeriodStart(id, device.Now), next), (time.GetResetStartTime(id), ResetTimes.PeriodStart(id, next)));
             }
             foreach (eTIME_RESET_CONTENT content in (eTIME_RESET_CONTENT[])[eTIME_RESET_CONTENT.WEEKLY_MISSION,
                 eTIME_RESET_CONTENT.GACHA_POINT, eTIME_RESET_CONTENT.COSTUME_GACHA_POINT])
-                Assert.Equal(time.GetResetTime(content), ResetTimes.Begun($"{content}", time.GetResetTime(content)));
+                Assert.Equal(time.GetResetTime(content), ResetTimes.PeriodStart($"{content}", time.GetResetTime(content)));
         }
     }
 

@@ -202,7 +202,7 @@ public sealed class ClanTests : ServerTest
     {
         long clan = (await Found(larks, "Kettles", isFree: true)).clubUniqueID;
         await Join(wrens, clan);
-        Assert.Equal(0, (await larks.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.FarewellCode })).err);
+        Assert.Equal(0, (await larks.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.DeletionCode })).err);
         Assert.Equal(MASTER, (eCLUB_POSITION)(await wrens.Hear<sGAME_NOT_CLUB_MEMBER_APPOINT>()).position);
         Assert.DoesNotContain((await Info(wrens)).clubMemberList, member => member.vexaKey == larks.Key);
     }
@@ -500,7 +500,7 @@ public sealed class ClanTests : ServerTest
             told => told.stageId == stage)!.userScores[0].userScoreRank is var best ? (best.rank, best.rankPoint) : default);
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
 
-        Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.CountTimeOf(game), TimeSpan.Zero);
         Assert.NotEqual(0, (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN())).mainInfo.resultNoti);
         Assert.True((await Collect()).rewardItem.Single().Single().itemCount > 0);
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
@@ -510,7 +510,7 @@ public sealed class ClanTests : ServerTest
         var board = await larks.Ask<sGAME_ANS_CLUB_WAR_RANK>(new sGAME_REQ_CLUB_WAR_RANK());
         Assert.Equal(board.rankers.OrderByDescending(static clan => clan.ladderPoint), board.rankers);
         sGAME_ANS_CLUB_WAR_RESULT_SEASON season = await CollectSeason();
-        Assert.Equal((board.myClubRank.rank, WarSchedule.GamesOfSeason),
+        Assert.Equal((board.myClubRank.rank, WarSchedule.GamesPerSeason),
             (season.resultSeasonInfo.rank, season.resultSeasonInfo.win + season.resultSeasonInfo.draw + season.resultSeasonInfo.lose));
         Assert.NotEmpty(season.rewardItem.Single());
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await CollectSeason()).err);
@@ -551,7 +551,7 @@ public sealed class ClanTests : ServerTest
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await PlayFor(1, game);
         await PlayFor(1, game, wrens);
-        Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.CountTimeOf(game), TimeSpan.Zero);
         List<ITEM_INFO> first = (await Collect()).resultGameInfo.rewards;
         await Change(database => ClanRows.Of(database, 1).Where(static row => row.IsHouse)
             .ToList().ForEach(row => ClanRows.Put(database, row.Player, 2, MEMBER, Clock.Now.UtcDateTime)));
@@ -571,7 +571,7 @@ public sealed class ClanTests : ServerTest
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await PlayFor(1, game);
         await PlayFor(1, game + 2);
-        Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game + 3), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.CountTimeOf(game + 3), TimeSpan.Zero);
         for (int i = 0; i < 2; i++)
         {
             sGAME_ANS_CLUB_WAR_RESULT_GAME paid = await Collect();
@@ -616,10 +616,10 @@ public sealed class ClanTests : ServerTest
         await Join(larks, 1);
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await PlayFor(1, game);
-        Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game + 4 * WarSchedule.GamesOfSeason), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.CountTimeOf(game + 4 * WarSchedule.GamesPerSeason), TimeSpan.Zero);
         Assert.NotEmpty((await Collect()).rewardItem.Single());
         CLUB_WAR_CLIENT_RESULT_UI_SEASON season = (await CollectSeason()).resultSeasonInfo;
-        Assert.Equal(WarSchedule.GamesOfSeason, season.win + season.draw + season.lose);
+        Assert.Equal(WarSchedule.GamesPerSeason, season.win + season.draw + season.lose);
     }
 
     [Fact]
@@ -632,7 +632,7 @@ public sealed class ClanTests : ServerTest
             WarScores.Add(database, game, new WarScore(1, larks.Key, eCHAR_TYPE.D01, WarStages.Of(game)[0], 0));
             WarScores.Add(database, game, new WarScore(2, larks.Key, eCHAR_TYPE.D02, WarStages.Of(game)[0], 0));
         });
-        Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.CountTimeOf(game), TimeSpan.Zero);
         Assert.Equal(2, (await Collect()).resultGameInfo.myClubInfo.clubUniqueId);
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
     }
@@ -646,7 +646,7 @@ public sealed class ClanTests : ServerTest
         await PlayFor(1, game);
         await Change(database => WarHoles.Put(database, game, larks.Key, eCHAR_TYPE.D02,
             new CLUB_WAR_MEMBER_RECORD_DATA { totalHoleCount = 3, totalBirdPoint = 150 }));
-        Assert.Equal(0, (await larks.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.FarewellCode })).err);
+        Assert.Equal(0, (await larks.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.DeletionCode })).err);
         var told = await wrens.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE());
         Assert.Equal(150, told.mainModifiableInfo.stageScores.SelectMany(static stage => stage.userScores)
             .Select(static score => score.userScoreRank.userClubScore.userScoreInfo)
@@ -660,7 +660,7 @@ public sealed class ClanTests : ServerTest
         await Join(larks, 1);
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await PlayFor(1, game);
-        Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.CountTimeOf(game), TimeSpan.Zero);
         Assert.Equal(0, (await Collect()).err);
         await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = 1 });
         Assert.Equal(0, (await larks.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code })).err);
@@ -674,7 +674,7 @@ public sealed class ClanTests : ServerTest
         await Join(larks, 1);
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await PlayFor(1, game);
-        Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.CountTimeOf(game), TimeSpan.Zero);
         await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN());
         await Restart(() => Change(static database => Store.Execute(database,
             "ALTER TABLE warResult DROP COLUMN stages; ALTER TABLE warResult DROP COLUMN plays")).Wait());
@@ -689,7 +689,7 @@ public sealed class ClanTests : ServerTest
         await PlayFor(clan, game);
         Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan })).err);
         Assert.Equal(0, (await Join(larks, 1)).err);
-        foreach (DateTime end in new[] { WarSchedule.CountOf(game), WarSchedule.EndOf(WarSchedule.SeasonOf(game)) })
+        foreach (DateTime end in new[] { WarSchedule.CountTimeOf(game), WarSchedule.EndOf(WarSchedule.SeasonOf(game)) })
         {
             Clock.Now = new DateTimeOffset(end, TimeSpan.Zero);
             Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN())).mainInfo.resultNoti);
@@ -702,7 +702,7 @@ public sealed class ClanTests : ServerTest
         long clan = (await Found(larks, "Teapots")).clubUniqueID;
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await PlayFor(clan, game);
-        Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.CountTimeOf(game), TimeSpan.Zero);
         await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
         await Join(larks, 1);
         Assert.DoesNotContain((await larks.Ask<sGAME_ANS_CLUB_WAR_RANK>(new sGAME_REQ_CLUB_WAR_RANK())).rankers,
@@ -722,8 +722,8 @@ public sealed class ClanTests : ServerTest
         await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>();
         CLUB_WAR_SUMMARY_CLUB plays =
             (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).mainModifiableInfo.myClub;
-        Assert.Equal((WarStages.PlaysOfAGame, WarStages.PlaysOfAGame), (plays.totalCount, plays.remainCount)); // only the captain's
-        Assert.Equal([0, WarStages.PlaysOfAGame],
+        Assert.Equal((WarStages.PlaysPerGame, WarStages.PlaysPerGame), (plays.totalCount, plays.remainCount)); // only the captain's
+        Assert.Equal([0, WarStages.PlaysPerGame],
             (await larks.Ask<sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT>(new sGAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT()))
             .memberInfos.Select(static member => (int)member.playCountInfo.playCountRemain).Order());
     }
@@ -738,13 +738,13 @@ public sealed class ClanTests : ServerTest
             TimeSpan.Zero) - TimeSpan.FromMinutes(1);
         (int work, int plays) = await Done();
         Assert.True(work > 0);
-        Assert.Equal(WarStages.PlaysOfAGame, plays);
+        Assert.Equal(WarStages.PlaysPerGame, plays);
         Assert.Equal(
             0, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_EXPULSION>(new sGAME_REQ_CLUB_MEMBER_EXPULSION { expulsionVexaKey = guest })).err);
         Assert.Equal((work, plays), await Done());
         CLUB_WAR_SUMMARY_CLUB left = (await Scores()).myClub;
         // the captain still has all tries
-        Assert.Equal((2 * WarStages.PlaysOfAGame, WarStages.PlaysOfAGame), (left.totalCount, left.remainCount));
+        Assert.Equal((2 * WarStages.PlaysPerGame, WarStages.PlaysPerGame), (left.totalCount, left.remainCount));
 
         async Task<CLUB_WAR_CLIENT_MAIN_UI_MODIFIABLE> Scores() =>
             (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).mainModifiableInfo;

@@ -234,7 +234,7 @@ public sealed class DamageTests : IDisposable
         File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(copies, "000001.db")).FullName, "held"), "");
         clock.Pass(TimeSpan.FromHours(1));
         var looked = new TaskCompletionSource();
-        store.ReadLater(_ => looked.SetResult()); // runs in its turn, after the copy that fails
+        store.ReadInBackground(_ => looked.SetResult()); // runs in its turn, after the copy that fails
         await looked.Task;
         Assert.Empty(Directory.EnumerateFiles(copies, "*.new"));
     }
@@ -247,7 +247,7 @@ public sealed class DamageTests : IDisposable
         Directory.Delete(Alive + ".copies", recursive: true);
         clock.Pass(TimeSpan.FromHours(1));
         var looked = new TaskCompletionSource();
-        store.ReadLater(_ => looked.SetResult()); // runs in its turn, after the copy that fails
+        store.ReadInBackground(_ => looked.SetResult()); // runs in its turn, after the copy that fails
         await looked.Task;
         await Pay(store, 2).WaitAsync(TimeSpan.FromSeconds(60));
         Assert.Equal(2, store.Load(Players).Money(eITEM_TYPE.GOLD));

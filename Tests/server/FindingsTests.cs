@@ -13,7 +13,7 @@ public sealed class FindingsTests
         using var isFinding = new SemaphoreSlim(0);
         using var mayEnd = new SemaphoreSlim(1);
         int times = 0;
-        var board = new Findings<string>(() =>
+        var board = new CachedQuery<string>(() =>
         {
             isFinding.Release();
             mayEnd.Wait();
@@ -33,7 +33,7 @@ public sealed class FindingsTests
     public void Small_queries_are_always_current()
     {
         int times = 0;
-        var board = new Findings<string>(() => $"{++times}", static _ => true, clock);
+        var board = new CachedQuery<string>(() => $"{++times}", static _ => true, clock);
         Assert.Equal(("1", "2"), (board.Find(), board.Find()));
     }
 }

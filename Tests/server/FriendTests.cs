@@ -67,7 +67,7 @@ public sealed class FriendTests : ServerTest
     public async Task A_deleted_account_leaves_its_friends_lists_immediately()
     {
         await Befriend();
-        await wrens.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.FarewellCode });
+        await wrens.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.DeletionCode });
         Assert.Equal((FRIEND, 2L), await larks.Hear<sGAME_NOT_FRIEND_DELETE>() is var gone
             ? (gone.friendListType, gone.deleteVexaKey) : default);
     }

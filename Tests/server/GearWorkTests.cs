@@ -110,7 +110,7 @@ public sealed class GearWorkTests
         PutIn(card, giver);
         short[] points = [.. Gear(giver).abtEnchant];
 
-        work.HandOn(player, new sGAME_REQ_GEAR_TRANSFER { targetGear = Wood(taker), materialGear = Wood(giver) },
+        work.Transfer(player, new sGAME_REQ_GEAR_TRANSFER { targetGear = Wood(taker), materialGear = Wood(giver) },
             new sGAME_ANS_GEAR_TRANSFER());
         GEARITEM gear = Assert.Single(Account.All<GEARITEM>());
         Assert.Equal((taker, 10, 1, 1), (gear.itemUniqueId, gear.enchantCount, gear.fittingLevel, gear.fittingCharSlot));
@@ -132,7 +132,7 @@ public sealed class GearWorkTests
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_FULL_ITEM, Assert.Throws<Refusal>(() =>
         {
             if (handsOn)
-                work.HandOn(player, new sGAME_REQ_GEAR_TRANSFER { targetGear = Wood(other), materialGear = Wood(giver) },
+                work.Transfer(player, new sGAME_REQ_GEAR_TRANSFER { targetGear = Wood(other), materialGear = Wood(giver) },
                     new sGAME_ANS_GEAR_TRANSFER());
             else new Gears().TakeApart(player, new sGAME_REQ_GEAR_DESTROY { gearItems = [Wood(giver)] }, new sGAME_ANS_GEAR_DESTROY());
         }).Reason);

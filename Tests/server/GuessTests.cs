@@ -8,9 +8,9 @@ public sealed class GuessTests
     static readonly IPAddress Thief = IPAddress.Parse("10.0.0.1"), Other = IPAddress.Parse("10.0.0.2");
 
     readonly ManualClock clock = new();
-    readonly Guesses guesses;
+    readonly GuessLimiter guesses;
 
-    public GuessTests() => guesses = new Guesses(clock);
+    public GuessTests() => guesses = new GuessLimiter(clock);
 
     bool Try(IPAddress address, long player, bool isRight = true)
     {

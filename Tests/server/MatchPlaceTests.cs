@@ -16,7 +16,7 @@ public sealed class MatchPlaceTests : IDisposable
         using var store = new Store(Path.Combine(folder, "players.db"), clock);
         var ranking = new MatchRanking(store, clock);
         DateTime season = MatchRules.SeasonAt(clock.Now.UtcDateTime);
-        MatchRanked[] board = ranking.Of(season);
+        MatchRankingEntry[] board = ranking.Of(season);
         Assert.True(board.DistinctBy(static entry => entry.Points).Count() < board.Length);
         Assert.Equal(Enumerable.Range(1, board.Length), board.Select(entry => ranking.PlaceOf(entry.Player, entry.Points, season)));
     }

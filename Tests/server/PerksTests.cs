@@ -101,7 +101,7 @@ public sealed class PerksTests : TeamTest
         var golfer = new PLAY_DECK_INFO();
         for (int i = 0; i < golfer.eqGearsInfo.Length; i++) golfer.eqGearsInfo[i].itemId = SunflareWood + i;
         golfer.charSkill[0] = new CHARACTER_SKILL_INFO { groupId = ToldTwice, level = 2 };
-        RoundBonus bonus = new Perks(new Meals(new ManualClock())).Of(new Account(1, []), [GolferRules.OfTask(task, golfer)]);
+        RoundBonus bonus = new Perks(new Meals(new ManualClock())).Of(new Account(1, []), [GolferRules.ForTask(task, golfer)]);
         Assert.Equal((points, exp), (bonus.For(eSHOT_COMPENSATION.PERFECTSHOT), bonus.Exp));
     }
 

@@ -13,7 +13,7 @@ public sealed partial class RoomTests : ServerTest
 
     TestClient Guest => games[1];
 
-    private protected override ServerExtras Extras => new(AnswersCheats: true);
+    private protected override ServerOptions Extras => new(AnswersCheats: true);
 
     private protected override async Task Open()
     {
@@ -892,7 +892,7 @@ public sealed partial class RoomTests : ServerTest
     public async Task Friends_use_no_more_items_than_their_grade_allows()
     {
         (_, SPEND_ITEM pile) = await BeginWithThings();
-        int most = RoomSettings.MostOf(pile.spendId, MatchRules.LimitsOf(MatchRules.Ladder.Of(0))), used = 0;
+        int most = RoomSettings.MaxUsesOf(pile.spendId, MatchRules.LimitsOf(MatchRules.Ladder.Of(0))), used = 0;
         while (used <= most && (await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0)
             used++;
         Assert.InRange(most, 1, pile.spendCnt - 1);

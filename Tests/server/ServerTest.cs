@@ -16,7 +16,7 @@ public abstract class ServerTest : IAsyncLifetime
 
     private protected GameServer Server { get; private set; } = null!;
 
-    private protected virtual ServerExtras? Extras => null;
+    private protected virtual ServerOptions? Extras => null;
 
     public async Task InitializeAsync()
     {

@@ -146,7 +146,7 @@ public sealed class ServerTests : ServerTest
         await player.Login();
         await player.NameTeam("Larks");
         Assert.Equal(
-            0, (await player.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.FarewellCode })).err);
+            0, (await player.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.DeletionCode })).err);
         player.Dispose();
         await Server.DisposeAsync();
         using (var store = new Store(Path.Combine(Folder, "players.db")))

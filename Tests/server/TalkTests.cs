@@ -91,7 +91,7 @@ public sealed class TalkTests : ServerTest
     public async Task Endless_lines_are_cut_and_floods_refused_without_disconnecting()
     {
         Assert.True(await larks.Say(Talker.Line(new string('a', 20_000))));
-        Assert.Equal(ChatRules.LongestLine, ((string)(await wrens.HearLine())["msg"]!).Length);
+        Assert.Equal(ChatRules.MaxLineLength, ((string)(await wrens.HearLine())["msg"]!).Length);
         int taken = 0;
         for (int i = 0; i < 50; i++) taken += await larks.Say(Talker.Line($"{i}")) ? 1 : 0;
         Assert.InRange(taken, 1, 5);
@@ -243,7 +243,7 @@ public sealed class TalkTests : ServerTest
         }
         FillDisk();
         await larks.Send(larks.Request(PACKET_ID_USER_WHISPER_REQ).Long(2).Text(Talker.Line("Round at ten?")));
-        Assert.Equal(ChatRules.Unkept, new ChatFrame(await larks.Hear(PACKET_ID_USER_WHISPER_RES)).Int());
+        Assert.Equal(ChatRules.NotStored, new ChatFrame(await larks.Hear(PACKET_ID_USER_WHISPER_RES)).Int());
         Assert.True(await SayToClan(larks, "The kettle is on.", 1));
         Assert.Equal("The kettle is on.", (string)(await wrens.HearLine(PACKET_ID_USER_GUILD_CHAT_NOTIFY))["msg"]!);
     }
@@ -312,7 +312,7 @@ public sealed class TalkTests : ServerTest
         Assert.Equal((Speech.MemberJoins, "Wrens"), await HearNews());
         await leaver.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
         Assert.Equal((Speech.MemberLeaves, isLeader ? "Larks" : "Wrens"), await HearNews());
-        if (isLeader) Assert.Equal((Speech.NewPost, "Larks Wrens"), await HearNews());
+        if (isLeader) Assert.Equal((Speech.NewPosition, "Larks Wrens"), await HearNews());
         Assert.False(await SayToClan(gone, "I am still here.", 0)); // the game hasn't reported that its player is out
 
         async Task<(int, string)> HearNews()

@@ -32,5 +32,5 @@ public sealed class WarScheduleTests
     [InlineData("2025-02-04 12:00", 13)]
     [InlineData("2025-02-05 00:30", 14)]
     public void A_game_is_over_when_its_last_rounds_are_in(string now, int last) =>
-        Assert.Equal(last, WarSchedule.LastOver(DateTime.Parse(now)));
+        Assert.Equal(last, WarSchedule.LastFinishedGame(DateTime.Parse(now)));
 }

@@ -182,7 +182,7 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_ACCOUNT_RESET(bool isFarewell)
     {
         this.isFarewell = isFarewell;
-        return Send(new sGAME_REQ_ACCOUNT_RESET { resetCode = isFarewell ? ResetWord.FarewellCode : ResetWord.Code });
+        return Send(new sGAME_REQ_ACCOUNT_RESET { resetCode = isFarewell ? ResetWord.DeletionCode : ResetWord.Code });
     }
 
     /// <summary>The player logs in again with a new account. A deleted account is also removed from the device.</summary>

@@ -144,7 +144,7 @@ public sealed partial class CNetwork
     void OnGameAnsCaddieCostumeBuy(sGAME_ANS_CADDIE_COSTUME_BUY msg)
     {
         if (!Accept(msg)) return;
-        Purse.SetMoney(ClothesMoney.Kind, (uint)msg.remainCp);
+        Purse.SetMoney(ClothesCurrency.Kind, (uint)msg.remainCp);
         foreach (CADDIE_COSTUME costume in msg.caddieCostume) Bag.SetServerCaddieCostumeInfo(costume, isNew: true);
     }
 

@@ -84,12 +84,12 @@ public sealed class UIRoundResultBoardPlayer : Component
     {
         float duration = CGlobalData.Instance.globalDataValue?.animationTimeLevelUpPlayerGauge ?? 1f;
         int highest = CCharacterLevelData.Instance.GetCharacterMaxLevel();
-        float start = before.ShareOf(CCharacterLevelData.Steps);
+        float start = before.GetProgress(CCharacterLevelData.Steps);
         m_Level.Content = $"{before.Level}";
         for (int level = before.Level; level <= end.Level; level++, start = 0f)
         {
             if (level > before.Level) ActionLevelUp(level);
-            float goal = level == end.Level ? end.ShareOf(CCharacterLevelData.Steps) : 1f;
+            float goal = level == end.Level ? end.GetProgress(CCharacterLevelData.Steps) : 1f;
             for (float time = 0f; time < duration && level < highest; time += Clock.Delta)
             {
                 SetGauge(start + (goal - start) * time / duration);

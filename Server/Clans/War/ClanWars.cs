@@ -42,8 +42,8 @@ sealed class ClanWars
         if (!MayPlay(WarScores.OfPlayer(database, game, account.Key), stage, golfer)) throw new Refusal(NERR_NOT_ENOUGH_TICKET);
     }
 
-    static bool MayPlay(List<WarScore> played, int stage, eCHAR_TYPE golfer) => played.Count < WarStages.PlaysOfAGame
-        && played.Count(score => score.Stage == stage) < WarStages.PlaysOfAStage && played.TrueForAll(score => score.Golfer != golfer);
+    static bool MayPlay(List<WarScore> played, int stage, eCHAR_TYPE golfer) => played.Count < WarStages.PlaysPerGame
+        && played.Count(score => score.Stage == stage) < WarStages.PlaysPerStage && played.TrueForAll(score => score.Golfer != golfer);
 
     /// <summary>A round that fails before a player's first stroke doesn't count for that player.</summary>
     void Keep(Room room, RoundResult[] results)
@@ -99,7 +99,7 @@ sealed class ClanWars
         };
         main.scheduleInfo.nextPlayEventTime = WarSchedule.EndOf(now.Info.season).DBTIMESTAMP();
         (main.myClub, main.ladderPoint) =
-            (WarGames.Describe(database, clan), WarLadder.PointsOf(database, clan, WarSchedule.LastOver(clock.Now) + 1));
+            (WarGames.Describe(database, clan), WarLadder.PointsOf(database, clan, WarSchedule.LastFinishedGame(clock.Now) + 1));
         main.resultNoti = prizes.Open(database, player.Account);
         if (now.Game == 0) return;
         main.opponentClub = WarGames.Describe(database, WarGames.OpponentOf(clan, now.Game));
@@ -135,7 +135,7 @@ sealed class ClanWars
 
     static CLUB_WAR_PLAY_COUNT PlaysOf(IReadOnlyCollection<WarScore> played) => new()
     {
-        playCountMax = (short)WarStages.PlaysOfAGame, playCountRemain = (short)Math.Max(WarStages.PlaysOfAGame - played.Count, 0),
+        playCountMax = (short)WarStages.PlaysPerGame, playCountRemain = (short)Math.Max(WarStages.PlaysPerGame - played.Count, 0),
         active = 1,
         usedCharBitData = played.Aggregate(0, static (used, score) => used | 1 << (int)score.Golfer),
     };

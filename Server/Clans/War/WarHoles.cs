@@ -23,7 +23,7 @@ static class WarHoles
         """;
 
     /// <summary>Distances are stored in tenths of a metre.</summary>
-    const float PartsOfAMetre = 10f;
+    const float UnitsPerMetre = 10f;
 
     static int CourseOf(Stages.Hole hole) => int.Parse(hole.Scene.AsSpan(1, 2));
 
@@ -44,13 +44,13 @@ static class WarHoles
             totalUserScore = plays.Sum(play => play.Count - par), totalShot = plays.Sum(static play => play.Count),
             totalPerfectShot = plays.Sum(static play => play.Tally.Perfect), totalPutt = plays.Sum(static play => play.Tally.Putts),
             totalChipin = plays.Count(static play => play.Tally.HasChippedIn), totalGIR = plays.Count(static play => play.Tally.IsOnInTime),
-            totalNearPin = (int)(nearPin * PartsOfAMetre), totalFIR = plays.Count(static play => play.Tally.HitsFairway),
-            totalHoleInOne = plays.Count(static play => play.IsIn && play.Strokes == 1), totalAlbatross = CountAt(-3),
+            totalNearPin = (int)(nearPin * UnitsPerMetre), totalFIR = plays.Count(static play => play.Tally.HitsFairway),
+            totalHoleInOne = plays.Count(static play => play.IsHoled && play.Strokes == 1), totalAlbatross = CountAt(-3),
             totalEagle = CountAt(-2),
             totalBirdPoint = (int)plays.Sum(static play => play.Points),
         };
 
-        int CountAt(int score) => plays.Count(play => play.IsIn && play.Strokes > 1 && play.Strokes - par == score);
+        int CountAt(int score) => plays.Count(play => play.IsHoled && play.Strokes > 1 && play.Strokes - par == score);
     })];
 
     public static void Put(SqliteConnection database, int game, long player, eCHAR_TYPE golfer, CLUB_WAR_MEMBER_RECORD_DATA part) =>

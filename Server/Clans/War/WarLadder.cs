@@ -40,7 +40,7 @@ sealed class WarLadder
 
     public async Task Count()
     {
-        int last = WarSchedule.LastOver(clock.Now);
+        int last = WarSchedule.LastFinishedGame(clock.Now);
         if (last == counted) return;
         await store.Write(Count);
         counted = last;
@@ -53,20 +53,20 @@ sealed class WarLadder
     public void Count(SqliteConnection database)
     {
         DateTime now = clock.Now;
-        int last = WarSchedule.LastOver(now);
+        int last = WarSchedule.LastFinishedGame(now);
         // removes results that were saved while the clock was ahead
-        if (clock.Latest < DateTime.MaxValue)
-            Store.Execute(database, "DELETE FROM warResult WHERE game > $1", WarSchedule.LastOver(clock.Latest));
+        if (clock.LatestValidDate < DateTime.MaxValue)
+            Store.Execute(database, "DELETE FROM warResult WHERE game > $1", WarSchedule.LastFinishedGame(clock.LatestValidDate));
         int begun = Read(database, Select + "game = (SELECT max(game) FROM warResult)").FirstOrDefault().Game;
         HashSet<int> awaited = [.. WarScores.GamesAfter(database, begun).Select(WarSchedule.SeasonOf)];
         for (int game = begun + 1; game <= last; game++) // older ones only matter to players who haven't logged in since
-            if (game > last - 2 * WarSchedule.GamesOfSeason || awaited.Contains(WarSchedule.SeasonOf(game))) Count(database, game, now);
+            if (game > last - 2 * WarSchedule.GamesPerSeason || awaited.Contains(WarSchedule.SeasonOf(game))) Count(database, game, now);
     }
 
     /// <summary>For requests that only read. If the disk can't be written, they get the previous ranking.</summary>
     public async Task TryCount()
     {
-        int last = WarSchedule.LastOver(clock.Now);
+        int last = WarSchedule.LastFinishedGame(clock.Now);
         if (last != counted && await store.TryWrite(Count)) counted = last;
     }
 

@@ -35,7 +35,7 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
         answer.myClubRank = board.Find(entry => entry.clubInfo.clubUniqueId == clan)
             ?? new CLUB_WAR_RANK
             {
-                ladderPoint = WarLadder.PointsOf(database, clan, WarSchedule.LastOver(clock.Now) + 1),
+                ladderPoint = WarLadder.PointsOf(database, clan, WarSchedule.LastFinishedGame(clock.Now) + 1),
                 clubInfo = WarGames.Describe(database, clan)
             };
     }
@@ -60,7 +60,7 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
 
     (int First, int Last) GamesOf(eCLUB_WAR_MEMBER_RECORD_TYPE type)
     {
-        int game = WarSchedule.LastOver(clock.Now) + 1;
+        int game = WarSchedule.LastFinishedGame(clock.Now) + 1;
         return type switch
         {
             eCLUB_WAR_MEMBER_RECORD_TYPE.CUR => (game, game),

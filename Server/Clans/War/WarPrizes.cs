@@ -20,14 +20,14 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
 
     /// <summary>The first war for which the player has yet to be rewarded. A clan that was deleted before the end has no result.</summary>
     WarResult? FindGame(SqliteConnection database, Account account) =>
-        WarLadder.PlayedBy(database, account.Key, account.The<WarPay>().Game + 1, WarSchedule.LastOver(clock.Now)) is [var first, ..]
+        WarLadder.PlayedBy(database, account.Key, account.The<WarPay>().Game + 1, WarSchedule.LastFinishedGame(clock.Now)) is [var first, ..]
             ? first : null;
 
     /// <summary>The same for a season: all wars of the clan for which the player played last.</summary>
     List<WarResult> FindSeason(SqliteConnection database, Account account)
     {
         int from = WarSchedule.FirstGameOf(account.The<WarPay>().Season + 1),
-            until = WarSchedule.LastGameOf(WarSchedule.At(clock.Now).LastSeasonOver);
+            until = WarSchedule.LastGameOf(WarSchedule.At(clock.Now).LastFinishedSeason);
         List<WarResult> waiting = WarLadder.PlayedBy(database, account.Key, from, until);
         if (waiting.Count == 0) return [];
         int season = WarSchedule.SeasonOf(waiting[0].Game);
@@ -44,7 +44,7 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
         (told.myClubInfo, told.opponentClubInfo) = (WarGames.Describe(database, result.Clan), WarGames.Describe(database, result.Opponent));
         (told.myClubScore, told.opponentClubScore, told.prevLadderPoint, told.curLadderPoint) =
             ((short)result.Won, (short)result.Lost, result.Before, result.Points);
-        (int[] stages, int plays) = result.Plays > 0 ? (result.Stages, result.Plays) : CountAgain(database, result);
+        (int[] stages, int plays) = result.Plays > 0 ? (result.Stages, result.Plays) : Recount(database, result);
         player.Account.Change<WarPay>(pay => pay.Game = result.Game);
         told.rewards = Grant.Pay(player.Account, Sum([.. stages.Select(WarStages.PrizeOf), GradePrize(result.Before),
             Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.CLUB_WAR_RESULT, result.Won < result.Lost ? 2 : 1), // both clans are first after a tie
@@ -54,7 +54,7 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
     }
 
     /// <summary>Calculates the details again for old results, which don't contain them.</summary>
-    (int[] Stages, int Plays) CountAgain(SqliteConnection database, WarResult result)
+    (int[] Stages, int Plays) Recount(SqliteConnection database, WarResult result)
     {
         WarScore[] scores = WarGames.ScoresOf(database, result.Game, clock.Now, result.Clan, result.Opponent);
         return (WarGames.CountStages(scores, result.Clan).Won, scores.Count(score => score.Clan == result.Clan));

@@ -20,7 +20,7 @@ static class WarSchedule
     static readonly TimeSpan Season =
         SeasonParts.Aggregate(static (sum, part) => sum + part), Game = GameParts.Aggregate(static (sum, part) => sum + part);
 
-    public static readonly int GamesOfSeason = (int)(SeasonParts[1] / Game);
+    public static readonly int GamesPerSeason = (int)(SeasonParts[1] / Game);
 
     /// <param name="Next">The start of the next phase.</param>
     public readonly record struct Moment(int Season, eCLUB_WAR_SEASON_PERIOD SeasonPart, int Game, eCLUB_WAR_GAME_PERIOD GamePart,
@@ -29,7 +29,7 @@ static class WarSchedule
         public CLUB_WAR_SEASON Info => InfoOf(Season + 1);
 
         /// <summary>The last season in which no more rounds can be played, from 1; 0 if there has been none.</summary>
-        public int LastSeasonOver => SeasonPart > eCLUB_WAR_SEASON_PERIOD.OPEN ? Season + 1 : Season;
+        public int LastFinishedSeason => SeasonPart > eCLUB_WAR_SEASON_PERIOD.OPEN ? Season + 1 : Season;
     }
 
     /// <param name="season">From 1.</param>
@@ -42,9 +42,9 @@ static class WarSchedule
         (int part, DateTime next) = Find(SeasonParts, First + season * Season, now);
         if (part != 1) return new Moment(season, (eCLUB_WAR_SEASON_PERIOD)(part + 1), 0, eCLUB_WAR_GAME_PERIOD.NONE, next);
         // there is no rest after the last war
-        if (now >= CountOf(LastGameOf(season + 1)))
+        if (now >= CountTimeOf(LastGameOf(season + 1)))
             return new Moment(season, eCLUB_WAR_SEASON_PERIOD.OPEN, 0, eCLUB_WAR_GAME_PERIOD.NONE, next);
-        int game = season * GamesOfSeason + (int)((now - BeginOf(season * GamesOfSeason)) / Game);
+        int game = season * GamesPerSeason + (int)((now - BeginOf(season * GamesPerSeason)) / Game);
         (int gamePart, next) = Find(GameParts, BeginOf(game), now);
         return new Moment(season, eCLUB_WAR_SEASON_PERIOD.OPEN, game + 1, (eCLUB_WAR_GAME_PERIOD)(gamePart + 1), next);
     }
@@ -57,30 +57,30 @@ static class WarSchedule
     }
 
     /// <param name="game">From 0.</param>
-    static DateTime BeginOf(int game) => First + game / GamesOfSeason * Season + SeasonParts[0] + game % GamesOfSeason * Game;
+    static DateTime BeginOf(int game) => First + game / GamesPerSeason * Season + SeasonParts[0] + game % GamesPerSeason * Game;
 
     /// <summary>The period in which the stages of a war can be played.</summary>
     public static (DateTime From, DateTime Until) PlayTimeOf(int game) =>
         BeginOf(game - 1) + GameParts[0] is var from ? (from, from + GameParts[1]) : default;
 
     /// <summary>The season of a war, both counted from 1.</summary>
-    public static int SeasonOf(int game) => (game - 1) / GamesOfSeason + 1;
+    public static int SeasonOf(int game) => (game - 1) / GamesPerSeason + 1;
 
-    public static int FirstGameOf(int season) => (season - 1) * GamesOfSeason + 1;
+    public static int FirstGameOf(int season) => (season - 1) * GamesPerSeason + 1;
 
-    public static int LastGameOf(int season) => season * GamesOfSeason;
+    public static int LastGameOf(int season) => season * GamesPerSeason;
 
     /// <summary>The end of the season's wars.</summary>
     public static DateTime EndOf(int season) => First + (season - 1) * Season + SeasonParts[0] + SeasonParts[1];
 
     /// <summary>The time at which all rounds of a war have ended. Rounds that started in time still count.</summary>
-    public static DateTime CountOf(int game) => PlayTimeOf(game).Until + GameParts[2];
+    public static DateTime CountTimeOf(int game) => PlayTimeOf(game).Until + GameParts[2];
 
     /// <summary>The last war for which no more rounds are expected; 0 if there has been none.</summary>
-    public static int LastOver(DateTime now)
+    public static int LastFinishedGame(DateTime now)
     {
-        int game = Math.Max((int)((now - First) / Season) * GamesOfSeason + GamesOfSeason, 0);
-        while (game > 0 && CountOf(game) > now) game--;
+        int game = Math.Max((int)((now - First) / Season) * GamesPerSeason + GamesPerSeason, 0);
+        while (game > 0 && CountTimeOf(game) > now) game--;
         return game;
     }
 }

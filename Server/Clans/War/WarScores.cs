@@ -19,7 +19,7 @@ static class WarScores
         """;
 
     /// <summary>The difference in levels that is worth one stroke on a stage.</summary>
-    const int LevelsOfAStroke = 12;
+    const int LevelsPerStroke = 12;
 
     /// <summary>The bird points of an average round.</summary>
     const int UsualPoints = 100;
@@ -63,14 +63,14 @@ static class WarScores
         HousePlayer player = HousePlayers.Find(member.Player)!;
         int[] stages = WarStages.Of(game);
         (DateTime from, DateTime until) = WarSchedule.PlayTimeOf(game);
-        for (int play = 0; play < WarStages.PlaysOfAGame; play++)
+        for (int play = 0; play < WarStages.PlaysPerGame; play++)
         {
-            var luck = new Random(HashCode(player.Number, game, play));
+            var luck = new Random(StableHash(player.Number, game, play));
             DateTime played = from + luck.NextDouble() * (until - from);
             if (played > now || played < member.Since) continue;
             int stage = stages[luck.Next(stages.Length)], form = luck.Next(4);
             yield return new WarScore(clan, player.Key, (eCHAR_TYPE)(((int)player.Golfer + play) % 4), stage,
-                form - 1 - player.Level / LevelsOfAStroke,
+                form - 1 - player.Level / LevelsPerStroke,
                 UsualPoints + player.Level + luck.Next(UsualPoints));
         }
     }
@@ -88,5 +88,5 @@ static class WarScores
     }
 
     /// <summary>Must always return the same value, also after a restart.</summary>
-    static int HashCode(int player, int game, int play) => (player * 7919 + game) * 31 + play;
+    static int StableHash(int player, int game, int play) => (player * 7919 + game) * 31 + play;
 }

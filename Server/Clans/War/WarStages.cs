@@ -12,8 +12,8 @@ static class WarStages
     static readonly Dictionary<int, TableRow> Difficulties = TableRow.Read("COURSEDIFFICULTY_TABLE")
         .ToDictionary(static row => row.Int("IDX"));
 
-    public static readonly int PlaysOfAGame = TableRow.Read("CLUB_WAR_GAME_TABLE")[0].Int("TICKET_COUNT"),
-        PlaysOfAStage = TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0].Int("STAGE_PLAY_LIMITE");
+    public static readonly int PlaysPerGame = TableRow.Read("CLUB_WAR_GAME_TABLE")[0].Int("TICKET_COUNT"),
+        PlaysPerStage = TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0].Int("STAGE_PLAY_LIMITE");
 
     public static int[] Of(int game) =>
         [.. Groups.Select(group => group.Numbers("STAGE_ID") is var stages ? stages[game % stages.Length] : 0)];

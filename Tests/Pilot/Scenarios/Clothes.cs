@@ -312,14 +312,14 @@ sealed class Clothes : Scenario
     static void BeTooPoor(GamePilot pilot)
     {
         CAccountLevelData.ACCOUNTINFO purse = CAccountLevelData.Instance.AccountInfo;
-        uint gems = purse.GetMoneyByType(ClothesMoney.Kind, -1);
-        purse.SetMoney(ClothesMoney.Kind, 1);
+        uint gems = purse.GetMoneyByType(ClothesCurrency.Kind, -1);
+        purse.SetMoney(ClothesCurrency.Kind, 1);
         UI_Costume panel = Menu<UI_CharacterCostume>().m_CostumePanel;
         pilot.Tap((UIRect)panel.m_ActiveButton.Transform);
         pilot.Until("the missing gems are shown", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is not null);
         pilot.Seconds(0.7f);
         pilot.Picture("too-dear");
-        purse.SetMoney(ClothesMoney.Kind, gems);
+        purse.SetMoney(ClothesCurrency.Kind, gems);
         pilot.Seconds(0.7f);
         if (!panel.Outfit.IsChanged) throw new PilotFault("The cap is gone.");
     }

@@ -41,7 +41,7 @@ sealed class LoginDays : Scenario
         pilot.Tap("UIPopup_Check/OnClickConfirm");
         Take(pilot, 3);
         uint paid = gems - CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1);
-        if (paid != LoginReturn.Price) throw new PilotFault($"The way back cost {paid} gems.");
+        if (paid != LoginStreakRepair.Price) throw new PilotFault($"The way back cost {paid} gems.");
         return $"{Tracks.CurrentReceivedDay} days with {Tracks.CurrentReceivedCharacter}";
     }
 

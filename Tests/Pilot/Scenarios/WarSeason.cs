@@ -32,7 +32,7 @@ sealed class WarSeason : Scenario
         int game = WarSchedule.At(Now(clock)).Game;
         PlayFor(pilot, game - 1);
         PlayFor(pilot, game);
-        string result = Return(pilot, clock, WarSchedule.CountOf(game), static () => Windows.GetPopup<UI_ClanWarResult>(), "game-result");
+        string result = Return(pilot, clock, WarSchedule.CountTimeOf(game), static () => Windows.GetPopup<UI_ClanWarResult>(), "game-result");
         pilot.Until("the second game is told after the first", static () => Windows.GetPopup<UI_ClanWarResult>() is not null);
         Windows.GetPopup<UI_ClanWarResult>()!.OnClose();
         pilot.Seconds(1f);

@@ -62,7 +62,7 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
     public IReadOnlyList<LearningModeTable> GetOffered()
     {
         DateTime now = Now;
-        return [.. LearningModeTables.Where(trick => trick.Times.IsThere(now))
+        return [.. LearningModeTables.Where(trick => trick.Times.IsOpen(now))
             .OrderBy(trick => trick.Times.GetSchedule(now).StartTime).ThenBy(static trick => trick.listOrder)
             .DistinctBy(static trick => trick.listOrder)];
     }

@@ -100,7 +100,7 @@ public sealed class MatchOpponent
 
     /// <summary>The golfer comes with the default caddie, without a costume.</summary>
     static void BringFriend(PLAY_DECK_INFO golfer) =>
-        (golfer.caddie, golfer.caddieCostume) = (GolferRoster.FriendOf(golfer.charType), new int[golfer.caddieCostume.Length]);
+        (golfer.caddie, golfer.caddieCostume) = (GolferRoster.FirstCaddieOf(golfer.charType), new int[golfer.caddieCostume.Length]);
 
     /// <summary>The first opponent always has the same golfer and clothes; later ones are drawn at random.</summary>
     static void Dress(PLAY_DECK_INFO golfer)

@@ -52,7 +52,7 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
 
     async Task Receive()
     {
-        byte[] buffer = new byte[ChatFrame.Longest + ChatFrame.UsualSize];
+        byte[] buffer = new byte[ChatFrame.Longest + ChatFrame.DefaultSize];
         int filled = 0;
         while (await socket.ReceiveAsync(buffer.AsMemory(filled)).ConfigureAwait(false) is > 0 and var count)
         {

@@ -105,7 +105,7 @@ public sealed partial class Q4Messenger
                 break;
             case PACKET_ID_USER_WHISPER_RES:
                 if (frame.Int() is not ChatRules.Done and var result)
-                    UIWindowManager.Instance?.ShowInstancePopup(result == ChatRules.Unkept ? "NERR_DBPROC" : "CHAT_UNHEARD");
+                    UIWindowManager.Instance?.ShowInstancePopup(result == ChatRules.NotStored ? "NERR_DBPROC" : "CHAT_UNHEARD");
                 break;
             case PACKET_ID_USER_WHISPER_NOTIFY:
                 AskForWhispers();

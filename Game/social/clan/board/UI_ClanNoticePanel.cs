@@ -55,7 +55,7 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel, IFollowsChanges
     static void SendUserChat(string text, int emoticon, Action pinned)
     {
         string? written = new ClanNote(Login.teamName, Login.playerID, text, emoticon).Write();
-        if (text.Length > ClanNote.LongestText || written is null)
+        if (text.Length > ClanNote.MaxTextLength || written is null)
         {
             Windows?.ShowInstancePopup("CLUB_MESSAGE_TEXT_13");
             return;

@@ -10,7 +10,7 @@ static class ClanWords
     public static bool Check(Q4InputField field, out string words)
     {
         string plain = field.Content.Trim();
-        words = plain[..Math.Min(plain.Length, NameRule.LongestIntroduction)];
+        words = plain[..Math.Min(plain.Length, NameRule.MaxIntroductionLength)];
         string clean = BannedWordManager.Instance.ApplyBannedWordsFilter(words);
         field.Content = clean;
         if (clean == words) return true;

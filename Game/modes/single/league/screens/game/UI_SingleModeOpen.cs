@@ -166,7 +166,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
 
     /// <summary>What the player's balls near the pin have earned; null before they are played.</summary>
     SingleLeagueReward? PinReward => IsNearPin && Season.ResultOf(m_curSingleGame.game_index) is { Rank: > 0 } balls
-        ? League.GetSingleLeagueRewardInfo(m_curSingleGame.game_reward, BegunMetres.Of(balls.Score)) : null;
+        ? League.GetSingleLeagueRewardInfo(m_curSingleGame.game_reward, RoundedUpMetres.Of(balls.Score)) : null;
 
     void ShowPrizes()
     {

@@ -72,7 +72,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IFoll
     void IFollowsChanges.Refresh() => m_achieveTxt?.text = ResultText(ui_data);
 
     static uint GoldOf(SingleLeagueGame game, SingleLeagueResult balls) =>
-        League.GetSingleLeagueRewardInfo(game.game_reward, BegunMetres.Of(balls.Score))?.reward_count_1 ?? 0;
+        League.GetSingleLeagueRewardInfo(game.game_reward, RoundedUpMetres.Of(balls.Score))?.reward_count_1 ?? 0;
 
     /// <summary>How a round that was played has ended.</summary>
     public static string ResultText(SingleLeagueGame game)

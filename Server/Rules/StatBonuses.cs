@@ -4,7 +4,7 @@ namespace Plumefrolic.Server;
 /// The points that a golfer's stats get from other sources than the golfer and the single pieces of gear, in tenths: power, control,
 /// impact, mental strength, putting.
 /// </summary>
-static class StatHelp
+static class StatBonuses
 {
     static readonly ILookup<string, TableRow> Book = TableRow.Read("COSTUME_BOOK_ABILITY_TABLE")
         .ToLookup(static row => row.Text("CHARACTER"));

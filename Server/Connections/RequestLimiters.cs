@@ -3,17 +3,17 @@ using System.Collections.Concurrent;
 namespace Plumefrolic.Server;
 
 /// <summary>Limits how often a player can notify others, separately for each kind of request, and across connections.</summary>
-sealed class Paces(TimeProvider clock)
+sealed class RequestLimiters(TimeProvider clock)
 {
     /// <summary>The limit per second for each kind, which is higher than anyone can click.</summary>
     const int Most = 10;
 
-    readonly ConcurrentDictionary<MessageId, Pace> paces = [];
+    readonly ConcurrentDictionary<MessageId, RateLimiter> limiters = [];
 
     /// <summary>Waits until another request of this kind is allowed.</summary>
-    public async ValueTask Await(MessageId kind, CancellationToken gone)
+    public async ValueTask WaitForTurn(MessageId kind, CancellationToken gone)
     {
-        Pace pace = paces.GetOrAdd(kind, _ => new Pace(Most, clock));
+        RateLimiter pace = limiters.GetOrAdd(kind, _ => new RateLimiter(Most, clock));
         while (!pace.Allows()) await Task.Delay(pace.Rest, clock, gone);
     }
 }

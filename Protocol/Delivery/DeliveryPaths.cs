@@ -1,7 +1,7 @@
 namespace AssetBundles;
 
 /// <summary>The names of files and folders on the delivery network.</summary>
-public static class DeliveryPlaces
+public static class DeliveryPaths
 {
     /// <summary>
     /// Versions of the game with the same revision can read each other's content. Increase the number for an incompatible change.

@@ -1,7 +1,7 @@
 namespace NetMessage;
 
 /// <summary>The effects that increase the bird points of good shots. Shared by game and server.</summary>
-public static class BirdPointHelp
+public static class BirdPointEffects
 {
     const string Name = nameof(eABILITY_EFFECT.BIRDPOINT);
 

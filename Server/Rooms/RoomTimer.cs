@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>A timer that fires once in its room, unless it is set again or stopped before.</summary>
-sealed class RoomClock(Room room, TimeProvider time)
+sealed class RoomTimer(Room room, TimeProvider time)
 {
     ITimer? timer;
     int setting;

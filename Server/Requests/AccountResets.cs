@@ -4,12 +4,12 @@ using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
 namespace Plumefrolic.Server;
 
 /// <summary>Resets or deletes an account.</summary>
-sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
+sealed class AccountResets(Store store, OnlinePlayers players, Clans clans)
 {
     /// <summary>
     /// The number of former states that are kept. The first ones are never replaced, so frequent resets can't fill the disk.
     /// </summary>
-    const int MostLives = 10;
+    const int MaxLives = 10;
 
     /// <summary>
     /// The table of holes in clan wars is left out, because it decides between equal scores of a clan, although it has no column for the
@@ -34,9 +34,9 @@ sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
     /// otherwise have a member without a name. An application is withdrawn, and so is the membership if the account is deleted. Friendships
     /// continue, but are hidden until the player has a new name.
     /// </summary>
-    public async Task StartAnew(Player player, sGAME_REQ_ACCOUNT_RESET request, sGAME_ANS_ACCOUNT_RESET answer)
+    public async Task ResetAccount(Player player, sGAME_REQ_ACCOUNT_RESET request, sGAME_ANS_ACCOUNT_RESET answer)
     {
-        bool isFarewell = request.resetCode.AsSpan().SequenceEqual(ResetWord.FarewellCode);
+        bool isFarewell = request.resetCode.AsSpan().SequenceEqual(ResetWord.DeletionCode);
         if (!isFarewell && !request.resetCode.AsSpan().SequenceEqual(ResetWord.Code))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
         long key = player.Account.Key, door = 0;
@@ -58,7 +58,7 @@ sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
             foreach (FriendRow asked in friends.Where(static friend => friend.List == ONESIDE)) // withdraws the player's own requests
                 FriendRows.Set(database, store.Clock.Now, (key, NONE), (asked.Other, NONE));
             using SqliteCommand count = Store.Command(database, CountLives, key);
-            long life = Math.Min((long)count.ExecuteScalar()!, MostLives - 1);
+            long life = Math.Min((long)count.ExecuteScalar()!, MaxLives - 1);
             Store.Execute(database, "DELETE FROM formerLife WHERE player = $1 AND life = $2", key, life);
             Store.Execute(database, "INSERT INTO formerLife SELECT player, $2, kind, id, content FROM record WHERE player = $1", key, life);
             Store.Execute(database, DropLife, key);
@@ -66,11 +66,11 @@ sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
         }, key);
         player.Account = store.Load(key);
         player.Afterwards(() => clans.TellOfRecall(door, key));
-        player.Afterwards(() => friends.ForEach(friend => SayGoodbye(key, friend)));
+        player.Afterwards(() => friends.ForEach(friend => RemoveFromFriends(key, friend)));
     }
 
     /// <summary>Notifies another player that this one has been removed from the list.</summary>
-    void SayGoodbye(long key, FriendRow friend)
+    void RemoveFromFriends(long key, FriendRow friend)
     {
         if (friend.List == NONE) return;
         eCOMMUNITY_FRIEND_LIST_TYPE list = friend.List switch { ONESIDE => REQUEST, REQUEST => ONESIDE, _ => FRIEND };

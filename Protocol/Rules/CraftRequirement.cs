@@ -2,22 +2,22 @@ namespace NetMessage;
 
 /// <summary>A requirement of a recipe for the piece in a slot.</summary>
 /// <param name="Index">The position among the requirements of the slot.</param>
-public sealed record CraftDemand(int Index, eITEM_TYPE Kind, eWORKSHOP_CONDITION Condition, int Value)
+public sealed record CraftRequirement(int Index, eITEM_TYPE Kind, eWORKSHOP_CONDITION Condition, int Value)
 {
     /// <summary>
     /// Whether a piece meets all requirements of a slot. Of consecutive requirements with the same condition, such as "rank 3 or 4", one is
     /// enough.
     /// </summary>
-    public static bool AreMet(IReadOnlyList<CraftDemand> slot, CraftPiece piece) =>
+    public static bool AreMet(IReadOnlyList<CraftRequirement> slot, CraftPiece piece) =>
         slot.All(demand => demand.Kind is not (eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME) || demand.Kind == piece.Kind)
         && slot.GroupBy(static demand => demand.Condition).All(alike => IsMet([.. alike], piece));
 
-    static bool IsMet(CraftDemand[] alike, CraftPiece piece)
+    static bool IsMet(CraftRequirement[] alike, CraftPiece piece)
     {
         bool isFirstChoice = alike.Any(demand => demand.Index == alike[0].Index + 1);
-        CraftDemand[] choices = isFirstChoice ? alike : alike[1..];
+        CraftRequirement[] choices = isFirstChoice ? alike : alike[1..];
         return (isFirstChoice || Holds(alike[0])) && (choices.Length == 0 || choices.Any(Holds));
 
-        bool Holds(CraftDemand demand) => piece.Meets(demand.Condition, demand.Value);
+        bool Holds(CraftRequirement demand) => piece.Meets(demand.Condition, demand.Value);
     }
 }

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Limits the number of actions per second.</summary>
-sealed class Pace(int most, TimeProvider clock)
+sealed class RateLimiter(int most, TimeProvider clock)
 {
     static readonly TimeSpan Second = TimeSpan.FromSeconds(1), Moment = TimeSpan.FromMilliseconds(1);
 

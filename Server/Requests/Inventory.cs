@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Sends the player's items after each login.</summary>
-sealed class Belongings
+sealed class Inventory
 {
     readonly Dictionary<int, TableRow> swaps = TableRow.Read("GEAR_GEARPIECE_EXCHANGE").ToDictionary(row => row.Int("ID"));
 
@@ -39,9 +39,9 @@ sealed class Belongings
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         int times = request.ExchangeCount;
         Pile parts =
-            Till.Take(account, new Payment(eITEM_TYPE.GEAR_PIECE, swap.Int("MATERIAL_COUNT"), swap.Int("MATERIAL_ID")).Times(times));
+            Checkout.Take(account, new Payment(eITEM_TYPE.GEAR_PIECE, swap.Int("MATERIAL_COUNT"), swap.Int("MATERIAL_ID")).Times(times));
         var money = Enum.Parse<eITEM_TYPE>(swap.Text("COST_TYPE"));
-        if (money != eITEM_TYPE.NONE) answer.remainMoney = Till.Take(account, money, (long)swap.Int("COST_COUNT") * times);
+        if (money != eITEM_TYPE.NONE) answer.remainMoney = Checkout.Take(account, money, (long)swap.Int("COST_COUNT") * times);
         ITEM_INFO gain = Grant.Pay(account, new Payment(eITEM_TYPE.GEAR_PIECE, times, request.gearPieceId)).Single();
         answer.gainGearPieceItem = new GEAR_PIECE { itemUniqueId = gain.itemUniqueId, itemId = gain.itemId, itemCnt = gain.itemCount };
         (answer.costMoneyType, answer.materialUniqueId, answer.remainMaterialCount) = ((byte)money, parts.Id, parts.Count);
@@ -53,7 +53,7 @@ sealed class Belongings
         if (account.All<Pile>()[request.itemUniqueId] is not { Kind: eITEM_TYPE.GEAR_SCROLL } pile)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
         if (request.itemSellCount < 1) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        Till.Take(account, new Payment(pile.Kind, request.itemSellCount, pile.ItemId));
+        Checkout.Take(account, new Payment(pile.Kind, request.itemSellCount, pile.ItemId));
         Payment price = scrollPrices[pile.ItemId];
         Grant.Pay(account, price.Times(request.itemSellCount));
         (answer.itemUniqueId, answer.remainItemCount) = (pile.Id, pile.Count);

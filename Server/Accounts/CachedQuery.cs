@@ -4,7 +4,7 @@ namespace Plumefrolic.Server;
 /// Caches the result of a search among all players or clans. Small results are searched again for each request. Large ones are kept for a
 /// while, and then renewed by one request, while the others still get the old result.
 /// </summary>
-sealed class Findings<T>(Func<T> find, Func<T, bool> isLittle, TimeProvider clock) where T : class
+sealed class CachedQuery<T>(Func<T> find, Func<T, bool> isLittle, TimeProvider clock) where T : class
 {
     static readonly TimeSpan Fresh = TimeSpan.FromSeconds(10);
 

@@ -1,7 +1,7 @@
 namespace NetMessage;
 
 /// <summary>The price for continuing a series of daily logins after a missed day.</summary>
-public static class LoginReturn
+public static class LoginStreakRepair
 {
     public const eITEM_TYPE Money = eITEM_TYPE.CASH;
 

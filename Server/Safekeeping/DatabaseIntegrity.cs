@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>Checks whether a database file, and each record in it, is as it was written.</summary>
-static class Health
+static class DatabaseIntegrity
 {
     /// <summary>The errors that don't mean damage, for example when the file is in use or read-only, or the disk is full.</summary>
     static readonly int[] Elsewhere = [3, 5, 6, 7, 8, 13, 23];
@@ -41,7 +41,7 @@ static class Health
 
     /// <summary>Whether everything in a file can be read, and is as it was stored.</summary>
     /// <param name="state">The state of the file.</param>
-    public static bool IsWhole(string file, out StoreState state)
+    public static bool IsIntact(string file, out StoreState state)
     {
         state = default;
         try
@@ -50,7 +50,7 @@ static class Health
             using SqliteCommand check = Store.Command(database, "PRAGMA integrity_check(1)");
             if ((string?)check.ExecuteScalar() != "ok" || !Store.Has(database, "record")) return false;
             state = StoreState.Of(database);
-            return SealedRecord.Read(database, "").All(static record => record.IsWhole);
+            return SealedRecord.Read(database, "").All(static record => record.IsIntact);
         }
         catch (SqliteException fault) when (IsDamage(fault))
         {

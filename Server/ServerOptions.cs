@@ -4,4 +4,4 @@ namespace Plumefrolic.Server;
 /// <param name="ContentFolder">Packed content to publish; without it, games use their own.</param>
 /// <param name="AnswersCheats">Whether testers may get whatever they want.</param>
 /// <param name="IsPublic">Whether anybody can connect. Then there are limits for new accounts, and for rounds that end too soon.</param>
-public sealed record ServerExtras(string? ContentFolder = null, bool AnswersCheats = false, bool IsPublic = false);
+public sealed record ServerOptions(string? ContentFolder = null, bool AnswersCheats = false, bool IsPublic = false);

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>The room for gear in a player's bag. Gear that a golfer wears needs no room.</summary>
-static class GearRoom
+static class GearCapacity
 {
     static readonly Dictionary<int, TableRow> Slots = TableRow.Read("GEAR_SLOT_TABLE").ToDictionary(row => row.Int("ID"));
 
@@ -11,7 +11,7 @@ static class GearRoom
     {
         byte next = (byte)(account.Profile.GearSlots + 1);
         if (!Slots.TryGetValue(next, out TableRow? step)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_INDEX);
-        Till.Pay(account, Prices.Of(step, "IN_TYPE", "IN_ID", "IN_COUNT"));
+        Checkout.Pay(account, Prices.Of(step, "IN_TYPE", "IN_ID", "IN_COUNT"));
         account.Change<Profile>(profile => profile.GearSlots = next);
     }
 

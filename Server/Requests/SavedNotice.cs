@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
 /// <summary>A stored notice that can be sent again.</summary>
-sealed record ToldNotice(short Id, byte[] Content)
+sealed record SavedNotice(short Id, byte[] Content)
 {
-    public static ToldNotice Of(AsyncSocketClass notice) => new(MessageCatalog.IdOf(notice).Value, PacketSerializer.Serialize(notice));
+    public static SavedNotice Of(AsyncSocketClass notice) => new(MessageCatalog.IdOf(notice).Value, PacketSerializer.Serialize(notice));
 
     public AsyncSocketClass Read()
     {

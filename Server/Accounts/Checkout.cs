@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Takes all payments from players.</summary>
-static class Till
+static class Checkout
 {
     /// <returns>The remaining amount.</returns>
     /// <exception cref="Refusal">The player can't pay that.</exception>

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic.Server;
 
-interface IShelf
+interface IRecordSet
 {
     bool HasChanges { get; }
 
@@ -10,12 +10,12 @@ interface IShelf
 }
 
 /// <summary>A player's records of one kind, sorted by ID.</summary>
-sealed class Shelf<T> : IShelf, IEnumerable<T> where T : class
+sealed class RecordSet<T> : IRecordSet, IEnumerable<T> where T : class
 {
     readonly SortedDictionary<long, T> records = [];
     readonly SortedSet<long> changed = [];
 
-    public Shelf(IEnumerable<StoredRecord> stored)
+    public RecordSet(IEnumerable<StoredRecord> stored)
     {
         foreach (StoredRecord record in stored)
             // unknown items stay in the file
