@@ -16,7 +16,7 @@ public sealed partial class PlayerProfile : IShotListener
         if (shot.IsOnGreen) ResetPuttHoleIndex();
         AddTo(MyProfileData.playerInfo, shot);
         if (shot.IsChipInTry) UpdateChipInData(shot.Moved, shot.IsHoleIn, golfer.IsSkillUse());
-        if (shot.IsPuttTry) UpdatePuttData(shot.Record.mHole, shot.Moved, shot.IsHoleIn, golfer.DoUsedPuttingGuide());
+        if (shot.IsPuttTry) UpdatePuttData(shot.Record.mHole, shot.Moved, shot.IsHoleIn, golfer.HasPuttingGuide());
         // a play-off isn't a complete hole
         if (CTerrain.Instance is { mCurHole: { } hole } terrain && !terrain.IsExtraHole()) AddTo(PlayCourse((int)hole.mID), shot);
     }

@@ -78,7 +78,7 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
     public static bool CheckTable(eINGAMETALK_MAIN mainMode, InGameTalkTable row, eINGAMETALK_CATEGORY category,
         int holeIndex, int shotCount) =>
         row.active && row.category == category && CheckMainMode(mainMode, row) && (holeIndex == Any || row.hole == holeIndex)
-        && (shotCount == Any || row.shot == shotCount) && !Room.IsLeftAlone;
+        && (shotCount == Any || row.shot == shotCount) && !Room.IsUnattended;
 
     public static bool CheckMainMode(eINGAMETALK_MAIN mainMode, InGameTalkTable row) => row.main_mode == mainMode && mainMode switch
     {

@@ -19,12 +19,12 @@ public sealed partial class CNetwork
     public void ClearLesson(uint lesson, Action told)
     {
         var round = Scene as SceneMainGame;
-        round?.TellAgain(() => ClearLesson(lesson, told));
+        round?.SetPendingReport(() => ClearLesson(lesson, told));
         GAME_REQ_STUDY_MODE_ROUND_CLEAR(lesson).Await(Answer, refused: Answer);
 
         void Answer()
         {
-            round?.TellAgain(null);
+            round?.SetPendingReport(null);
             told();
         }
     }

@@ -77,7 +77,7 @@ public sealed partial class QuestManager
         if (TargetAttachObject is not { } follower || Target.Instance is null) return;
         CGauge gauge = CGauge.Instance;
         float radius = TargetAreaType == "NICE" ? gauge.m_fControlZoneRadius : gauge.m_fPerfectZoneRadius;
-        follower.Transform.Position = Target.PinPosition;
+        follower.Transform.Position = Target.AimPosition;
         follower.Transform.LocalScale = new Vector3((radius + AroundArea) * 2f);
     }
 }

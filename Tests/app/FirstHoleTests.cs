@@ -47,13 +47,13 @@ public sealed class FirstHoleTests : IDisposable
             60f);
         if (SceneObject.Find("UIPopupDownload") is not null) pilot.Tap("UIPopupDownload/Right");
         pilot.Seconds(0.5f);
-        (eCLUB_TYPE club, System.Numerics.Vector3 aim) = (Golfer!.m_eClubType, Target.PinPosition);
+        (eCLUB_TYPE club, System.Numerics.Vector3 aim) = (Golfer!.m_eClubType, Target.AimPosition);
         pilot.Press(Key.Down);
         IInputDevice finger = Input.Device!;
         Input.Device = new HeldKey(Key.Right);
         pilot.Seconds(1f);
         Input.Device = finger;
-        Assert.Equal((club, aim), (Golfer.m_eClubType, Target.PinPosition));
+        Assert.Equal((club, aim), (Golfer.m_eClubType, Target.AimPosition));
         Assert.False(UIWindowManager.Instance!.InGame!.UiClub!.m_sClubLeft.Active);
     }
 
@@ -66,7 +66,7 @@ public sealed class FirstHoleTests : IDisposable
         pilot.Until("the golfer arrives", static () => Golfer is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
         Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIHoleStart>()!.IsActive); // a "HOLE 1" means nothing to newcomers
         Assert.Equal((CTextData.GetText("FIRST_TEAM_NAME"), 2000),
-            (RoomManager.Instance.m_tMyPlayer.ShownName, Golfer!.GetPlayerStat(eABILITY_TYPE.POWER)));
+            (RoomManager.Instance.m_tMyPlayer.DisplayName, Golfer!.GetPlayerStat(eABILITY_TYPE.POWER)));
         for (int ball = 0; ball < 3; ball++)
         {
             pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f,
@@ -92,7 +92,7 @@ public sealed class FirstHoleTests : IDisposable
         pilot.Until("the game is there", static () => GamePilot.IsInLobby, 60f);
         Assert.False(RoomManager.Instance.IsBuiltInTutorialMode); // otherwise the lobby would show golfers that the player doesn't have
         // in the next round, the player must have their own name again
-        Assert.NotEqual(CTextData.GetText("FIRST_TEAM_NAME"), RoomManager.Instance.m_tMyPlayer.ShownName);
+        Assert.NotEqual(CTextData.GetText("FIRST_TEAM_NAME"), RoomManager.Instance.m_tMyPlayer.DisplayName);
         Assert.Empty(pilot.Errors);
     }
 

@@ -46,7 +46,7 @@ public sealed class FirstMatchTests : IDisposable
 
         pilot.Tap("MatchButton");
         pilot.Until("the match begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        Assert.Equal("Oswin", RoomManager.Instance.GetOtherPlayer()?.ShownName);
+        Assert.Equal("Oswin", RoomManager.Instance.GetOtherPlayer()?.DisplayName);
         CNetwork.Instance.ReqSingleGameResultForGiveUp();
         pilot.Until("a match that was left counts as played", static () => !UITutorialMatchMode.IsWanted);
     }

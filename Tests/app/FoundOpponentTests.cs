@@ -282,7 +282,7 @@ public sealed class FoundOpponentTests : IDisposable
         round.PushShotRecord(new ShotRecord { mHole = terrain.GetHoleIndex(), mPar = 3, mShotCount = 1, mScore = -2 });
         Assert.True(round.HoleEnd(0f));
         string? found = null;
-        WebManager.Instance.GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA((int)terrain.mCurHole!.mID, ReplayAIDownloadInfo.ExtraHole,
+        WebManager.Instance.GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA((int)terrain.mCurHole!.mID, ReplayAIDownloadInfo.PlayOffScore,
             answer => found = $"{answer!["playData"]}", static _ => { });
         pilot.Until("the web has answered", () => found is not null);
         Assert.True(ReplayJson.Read(Compression.Unzip(Convert.FromBase64String(found!)))!.IsExtraTimeHole);

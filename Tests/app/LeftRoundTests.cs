@@ -106,7 +106,7 @@ public sealed class LeftRoundTests : IDisposable
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
         int asked = 0;
-        ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).TellAgain(() => asked++);
+        ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).SetPendingReport(() => asked++);
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_SINGLE_GAME_RESULT { err = 1 }, Interface.SESSION_TYPE.GAME);
         pilot.Seconds(0.5f);
         pilot.Tap("UIPopupDownload/Right");
@@ -390,7 +390,7 @@ public sealed class LeftRoundTests : IDisposable
 
         void UntilBallFlies() =>
             pilot.Until("the ball flies", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT }, 90f);
-        static float Find() => CPlayerManager.MyPlayerInstance()!.Found.LuckOfFind(draw: 0).Range(0f, 1f);
+        static float Find() => CPlayerManager.MyPlayerInstance()!.Found.GetFindRandom(draw: 0).Range(0f, 1f);
     }
 
     /// <summary>Gear and talents help more with each perfect shot.</summary>
@@ -557,7 +557,7 @@ public sealed class LeftRoundTests : IDisposable
         var save = Q4.GAME.SingleRoundingSave.Instance;
         Assert.True(save.Load(LoginData.Instance.playerID));
         Assert.Equal((eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, false, 1015),
-            (save.LoadedMode, save.IsUnheard, match.SaveData.StageID));
+            (save.LoadedMode, save.IsUnconfirmed, match.SaveData.StageID));
     }
 
     void StartInvitational()

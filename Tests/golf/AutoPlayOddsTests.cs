@@ -114,7 +114,7 @@ public sealed class AutoPlayOddsTests : GolferTest
         aim.SetPosition(
             CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(Golfer.m_sBallSourcePosition, aim.GetFullDistPosition(), 0.8f)));
         Golfer.AutoPlayer.IsAutoPlaying = false;
-        Assert.Equal(CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition), Golfer.GetClubDist() * aim.m_fPinRatio, 2);
+        Assert.Equal(CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.AimPosition), Golfer.GetClubDist() * aim.m_fPinRatio, 2);
     }
 
     /// <summary>A golfer that plays automatically tries one aim after the other.</summary>

@@ -79,7 +79,7 @@ public sealed class ChoiceOrderTests : GolferTest
         CGauge gauge = CGauge.Instance;
         gauge.SetSlope();
         gauge.ResetGaugeTime();
-        Vector3 aim = Target.PinPosition - Golfer.m_sBallSourcePosition;
+        Vector3 aim = Target.AimPosition - Golfer.m_sBallSourcePosition;
         return
         [
             (float)Golfer.m_eClubType, aim.X, aim.Z, Golfer.GetClubDist(), CTerrain.Instance.m_fCurWindSpeed, gauge.m_fControlZoneRadius,

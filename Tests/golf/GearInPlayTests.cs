@@ -215,7 +215,7 @@ public sealed class GearInPlayTests : GolferTest
             Assert.Equal(price, items.m_sItemButtonList.Find(button => button.m_eSpendType == chalk.type)!.m_sItemCount.text);
         }
         Golfer.Reset();
-        Assert.False(Golfer.DoUsedPuttingGuide());
+        Assert.False(Golfer.HasPuttingGuide());
     }
 
     /// <summary>Help that a choice has triggered is announced like help at the beginning of the turn.</summary>
@@ -251,10 +251,10 @@ public sealed class GearInPlayTests : GolferTest
         }, isNew: false);
         Golfer.SetAbility();
         Golfer.SetSkill(shape, observeshot: true);
-        Vector3 aim = Target.PinPosition;
+        Vector3 aim = Target.AimPosition;
         Swing(eIMPACT_ZONE.PERFECT);
         Assert.True(Golfer.IsSkillUse(special));
-        Assert.Equal(aim, Target.PinPosition);
+        Assert.Equal(aim, Target.AimPosition);
         WaitForRest();
         Assert.Empty(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }

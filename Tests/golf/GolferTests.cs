@@ -191,7 +191,7 @@ public class GolferTests : GolferTest
         UIRect notice =
             UI_InstanceMsg.Shown!, marker = UIWindowManager.Instance.InGame!.GetGameUI<UITargetMarker>()!.m_sTargetCursorTransform;
         Assert.False(WorldMarker.Meets(marker, notice));
-        Assert.True(UIManager.Instance!.GetUIScreenPoint(Target.PinPosition, Eye).Y < notice.AnchoredPosition.Y - notice.Size.Y / 2f);
+        Assert.True(UIManager.Instance!.GetUIScreenPoint(Target.AimPosition, Eye).Y < notice.AnchoredPosition.Y - notice.Size.Y / 2f);
     }
 
     [Fact]
@@ -483,7 +483,7 @@ public class GolferTests : GolferTest
     {
         LayBall(Golfer.GetClubDist(eCLUB_TYPE.CT_3W) * 1.015f);
         Golfer.SetSkill(SKILL.OVERSWINGSHOT, observeshot: false);
-        Assert.Equal(Golfer.m_fHoleDistXZ, CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition), 1f);
+        Assert.Equal(Golfer.m_fHoleDistXZ, CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.AimPosition), 1f);
     }
 
     /// <summary>Makes somebody talk before the first stroke of this hole, and waits for it.</summary>
@@ -636,7 +636,7 @@ public class GolferTests : GolferTest
     public void The_preview_shows_as_much_of_the_roll_as_requested(float beyond, float most, bool toRest)
     {
         var forecast = new ShotForecast();
-        forecast.Play(Golfer, Target.PinPosition, beyond);
+        forecast.Play(Golfer, Target.AimPosition, beyond);
         Assert.Equal(toRest, forecast.IsRestKnown);
         Assert.Equal(beyond > 0f, forecast.Run.Count > 0);
         foreach (Vector3 place in forecast.Run) Assert.InRange(CUtil.GetDistXZ(forecast.Way[^1], place), 0f, most + 0.5f);
@@ -651,10 +651,10 @@ public class GolferTests : GolferTest
     {
         LayBall(150f);
         Golfer.SetSkill(skill, observeshot: false);
-        Vector3 aim = Target.PinPosition;
+        Vector3 aim = Target.AimPosition;
         var forecast = new ShotForecast();
         forecast.Play(Golfer, aim, float.PositiveInfinity);
-        CSimBall.Instance!.Foresee(Golfer, aim);
+        CSimBall.Instance!.PredictLanding(Golfer, aim);
         CPhysics shot = CPhysics.Instance;
         Golfer.Strikes.LaunchPerfectly(shot, aim);
         shot.UpdatePhysics(isSimulate: true, 60f);
@@ -670,11 +670,11 @@ public class GolferTests : GolferTest
     {
         LayBall(150f);
         CTerrain.Instance.SetWind(0, 0);
-        Vector3 ahead = BallMaths.UnitXZ(Target.PinPosition - Golfer.m_sBallSourcePosition);
+        Vector3 ahead = BallMaths.UnitXZ(Target.AimPosition - Golfer.m_sBallSourcePosition);
         Vector3 BubbleIn(ShotWind? wind)
         {
             Golfer.Take(Golfer.Address with { Wind = wind });
-            CSimBall.Instance!.Foresee(Golfer, Target.PinPosition);
+            CSimBall.Instance!.PredictLanding(Golfer, Target.AimPosition);
             return CPhysics.Instance.m_sBubblePosition;
         }
         Vector3 aside = Vector3.Cross(ahead, Vector3.UnitY);

@@ -34,7 +34,7 @@ public sealed class KeptRoundTests : WorldTest
         Ask(eCHAR_TYPE.D01);
         Block();
         Ask(eCHAR_TYPE.D02);
-        Save.TakeBack();
+        Save.UndoRequest();
         Assert.Equal([eCHAR_TYPE.D01], Kept);
     }
 

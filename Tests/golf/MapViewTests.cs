@@ -23,11 +23,11 @@ public sealed class MapViewTests : GolferTest
         Pilot.Seconds(2f);
         Golfer.SetClub(eCLUB_TYPE.CT_SW);
         Pilot.Seconds(3f);
-        float shown = Vector3.Distance(eyes.m_sCurPos, Target.PinPosition);
+        float shown = Vector3.Distance(eyes.m_sCurPos, Target.AimPosition);
         eyes.ChangeState("FixedCamera");
         eyes.ChangeState("QuarterViewCamera");
         Pilot.Seconds(3f);
-        Assert.InRange(shown / Vector3.Distance(eyes.m_sCurPos, Target.PinPosition), 0.8f, 1.2f);
+        Assert.InRange(shown / Vector3.Distance(eyes.m_sCurPos, Target.AimPosition), 0.8f, 1.2f);
     }
 
     /// <summary>The aim must stay visible while the player turns it with the arrow keys, and watchers must see it, too.</summary>
@@ -37,25 +37,25 @@ public sealed class MapViewTests : GolferTest
         CameraManager eyes = CameraManager.Instance;
         eyes.ChangeState("QuarterViewCamera");
         Pilot.Seconds(3f);
-        Vector3 before = Target.PinPosition;
+        Vector3 before = Target.AimPosition;
         IInputDevice finger = Input.Device!;
         Input.Device = new HeldKey(Key.Right);
         Pilot.Seconds(2f);
         Input.Device = finger;
         Pilot.Step(2);
-        Assert.InRange(eyes.MainCamera!.WorldToViewport(Target.PinPosition).X, 0.3f, 0.7f);
-        Assert.True(Vector3.Distance(before, Target.PinPosition) > 20f);
-        Assert.Equal((PLAYERACTION.QUARTERVIEWMOVE, Target.PinPosition), LastTold());
+        Assert.InRange(eyes.MainCamera!.WorldToViewport(Target.AimPosition).X, 0.3f, 0.7f);
+        Assert.True(Vector3.Distance(before, Target.AimPosition) > 20f);
+        Assert.Equal((PLAYERACTION.QUARTERVIEWMOVE, Target.AimPosition), LastTold());
     }
 
     /// <summary>A fifth of a degree, even if the key is released before a slow machine looks.</summary>
     [Fact]
     public void A_tap_on_a_key_turns_the_aim_a_little()
     {
-        Vector3 ball = Golfer.GetBallPos(), before = Target.PinPosition;
+        Vector3 ball = Golfer.GetBallPos(), before = Target.AimPosition;
         Input.Device = new TouchedKey();
         Loop.Step(0.3f);
-        Assert.InRange(Turn.Angle((before - ball) with { Y = 0f }, (Target.PinPosition - ball) with { Y = 0f }), 0.1f, 0.3f);
+        Assert.InRange(Turn.Angle((before - ball) with { Y = 0f }, (Target.AimPosition - ball) with { Y = 0f }), 0.1f, 0.3f);
     }
 
     sealed class TouchedKey : IInputDevice
@@ -68,7 +68,7 @@ public sealed class MapViewTests : GolferTest
     public void The_others_receive_an_aim_still_held_when_the_swing_begins()
     {
         UIManager.Instance!.TouchOnDragCallback!(new Vector2(60f, 0f));
-        Vector3 aim = Target.PinPosition;
+        Vector3 aim = Target.AimPosition;
         Golfer.ShotButtonAction();
         Assert.Equal((PLAYERACTION.GAUGESTART, (PLAYERACTION.FIXEDVIEWMOVE, aim)), (LastTold().Kind, LastTold(before: 1)));
     }
@@ -87,7 +87,7 @@ public sealed class MapViewTests : GolferTest
             before = Golfer.m_eClubType;
             clubs.ClubRightButtonAction();
             (PLAYERACTION told, Vector3 aim) = LastTold();
-            Assert.Equal((kind, Target.PinPosition, Golfer.m_eClubType), (told, aim, Golfer.ChooseProperClub(aim)));
+            Assert.Equal((kind, Target.AimPosition, Golfer.m_eClubType), (told, aim, Golfer.ChooseProperClub(aim)));
         }
     }
 
@@ -99,11 +99,11 @@ public sealed class MapViewTests : GolferTest
     {
         CameraManager.Instance.ChangeState(view);
         Pilot.Seconds(2f);
-        CameraManager.Instance.CurrentCam!.TellAim();
+        CameraManager.Instance.CurrentCam!.SendAim();
         Vector3 before = LastTold().Aim;
         UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.UseSpendItem(ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!);
-        Assert.Equal(Target.PinPosition, LastTold().Aim);
-        Assert.True(Vector3.Distance(before, Target.PinPosition) > 5f);
+        Assert.Equal(Target.AimPosition, LastTold().Aim);
+        Assert.True(Vector3.Distance(before, Target.AimPosition) > 5f);
     }
 
     /// <summary>
@@ -117,9 +117,9 @@ public sealed class MapViewTests : GolferTest
     {
         LayBall(25f);
         Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);
-        Assert.True(AwayFromBall(Target.PinPosition) > 30f);
+        Assert.True(AwayFromBall(Target.AimPosition) > 30f);
         CameraManager.Instance.ChangeState(view);
-        CameraManager.Instance.CurrentCam!.TellAim();
+        CameraManager.Instance.CurrentCam!.SendAim();
         Assert.Equal(25f, AwayFromBall(LastTold().Aim), 0.1f);
 
         static float AwayFromBall(Vector3 aim) => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, aim);
@@ -140,8 +140,8 @@ public sealed class MapViewTests : GolferTest
             m_fFloat2 = aside, m_fFloat3 = aside
         });
         Pilot.Seconds(2f);
-        Assert.InRange(eyes.m_sCurPos.Y - Target.PinPosition.Y, 2f, 1000f);
-        Assert.InRange(Vector3.Distance(eyes.m_sCurPos, Target.PinPosition), 2f, 2500f);
+        Assert.InRange(eyes.m_sCurPos.Y - Target.AimPosition.Y, 2f, 1000f);
+        Assert.InRange(Vector3.Distance(eyes.m_sCurPos, Target.AimPosition), 2f, 2500f);
     }
 
     /// <summary>A tornado moves the map to the cup, and the aim of a tee shot may be far outside of the picture there.</summary>
@@ -154,7 +154,7 @@ public sealed class MapViewTests : GolferTest
         Assert.InRange(eye.WorldToViewport(Cup).Y, 0.3f, 0.7f);
         Golfer.CancelSkill(SKILL.TORNADO);
         Pilot.Seconds(3f);
-        Assert.InRange(eye.WorldToViewport(Target.PinPosition).Y, 0.3f, 0.7f);
+        Assert.InRange(eye.WorldToViewport(Target.AimPosition).Y, 0.3f, 0.7f);
     }
 
     /// <summary>
@@ -167,15 +167,15 @@ public sealed class MapViewTests : GolferTest
     {
         Golfer.SetSkill(SKILL.TORNADO, observeshot: false);
         Pilot.Seconds(3f);
-        Vector3 before = Target.PinPosition;
+        Vector3 before = Target.AimPosition;
         Assert.False(IsSeen());
         if (byKey) CameraManager.Instance.CurrentCam!.TurnAim(1f);
         else UIManager.Instance!.TouchOnDragCallback!(new Vector2(12f, 0f));
         Pilot.Step();
         Assert.True(IsSeen());
-        Assert.InRange(Vector3.Distance(before, Target.PinPosition), 0.5f, 20f);
+        Assert.InRange(Vector3.Distance(before, Target.AimPosition), 0.5f, 20f);
 
-        static bool IsSeen() => Eye.WorldToViewport(Target.PinPosition) is { X: > 0.3f and < 0.7f, Y: > 0.3f and < 0.7f, Z: > 0f };
+        static bool IsSeen() => Eye.WorldToViewport(Target.AimPosition) is { X: > 0.3f and < 0.7f, Y: > 0.3f and < 0.7f, Z: > 0f };
     }
 
     /// <summary>A player who reads a green must see the whole way of the putt.</summary>

@@ -138,7 +138,7 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(skill != SKILL.COUNT, IsSkillSeen());
         ((MatchReferee)RoomManager.Instance.Host).SetSingleMatchGiveUp();
         pilot.Seconds(1f);
-        Assert.True(CameraManager.Instance.IsPortrait);
+        Assert.True(CameraManager.Instance.IsShowingGolfer);
         Assert.Equal((false, false, false), (IsSkillSeen(), IsHeard(), CSwingTrail.Instance!.Object.Get<MeshRenderer>()!.Enabled));
         Assert.Equal(1f, golfer.m_sPlayerAnimator!.Speed);
         Assert.InRange(CameraManager.Instance.MainCamera!.Near, 0f, 0.5f); // the camera is close to the golfer
@@ -161,7 +161,7 @@ public sealed class MatchTests : IDisposable
         CTerrain.Instance.SetSkillFieldEvent(rival, first: true);
         System.Numerics.Vector3 box = SceneObject.Find("SKILL")!.Transform.Position;
         RecordsOf(rival.GetNetPlayer()!).PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 1, CurBallPos = box });
-        rival.TakeView();
+        rival.FocusView();
         Assert.Null(SceneObject.Find("SKILL"));
     }
 

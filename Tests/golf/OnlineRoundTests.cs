@@ -356,7 +356,7 @@ public sealed class OnlineRoundTests : IDisposable
         TellWay(rival, stop);
         pilot.Seconds(0.3f);
         Assert.Contains(Scenes.FindAll<TrailRenderer>(), static trail => trail.Enabled);
-        CPlayerManager.MyPlayerInstance()!.TakeView();
+        CPlayerManager.MyPlayerInstance()!.FocusView();
         pilot.Step(2);
         Assert.DoesNotContain(Scenes.FindAll<TrailRenderer>(), static trail => trail.Enabled);
         Assert.False(CSwingTrail.Instance!.Object.Get<MeshRenderer>()!.Enabled);
@@ -375,7 +375,7 @@ public sealed class OnlineRoundTests : IDisposable
         WatchRival();
         UIIngameShow words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!;
         ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).StartImpactHoleInSuccess();
-        CPlayerManager.MyPlayerInstance()!.TakeView();
+        CPlayerManager.MyPlayerInstance()!.FocusView();
         words.HideImageText(eShowResultType.HOLE_RESULT);
         pilot.Seconds(3f);
         Assert.False(words.IsShow);
@@ -472,14 +472,14 @@ public sealed class OnlineRoundTests : IDisposable
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
-        Vector3 usual = Target.PinPosition, aside = CUtil.GetVectorRotateAroundYAxis(usual, rival.m_sBallSourcePosition, 10f);
+        Vector3 usual = Target.AimPosition, aside = CUtil.GetVectorRotateAroundYAxis(usual, rival.m_sBallSourcePosition, 10f);
         Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEWMOVE, m_sVector = aside });
-        pilot.Until("the aim is aside", () => CUtil.GetDistXZ(aside, Target.PinPosition) < 0.1f, 2f);
+        pilot.Until("the aim is aside", () => CUtil.GetDistXZ(aside, Target.AimPosition) < 0.1f, 2f);
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
         pilot.Until("the gauge runs", () => rival.PlayerState == PLAYERSTATE.PS_ACCURACY, 2f);
         Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = Rival });
         pilot.Until("he aims again", () => rival is { PlayerState: PLAYERSTATE.PS_AIM } && rival.GetHoleShotCount() > 1, 2f);
-        Assert.Equal(0f, CUtil.GetDistXZ(usual, Target.PinPosition), 0.1f);
+        Assert.Equal(0f, CUtil.GetDistXZ(usual, Target.AimPosition), 0.1f);
         Assert.Empty(pilot.Errors);
     }
 
@@ -644,7 +644,7 @@ public sealed class OnlineRoundTests : IDisposable
         Drive(rival, aim, eCLUB_TYPE.CT_7I, SKILL.TORNADO);
         pilot.Until("the skill is called", () => rival.PlayerState == PLAYERSTATE.PS_SKILLCAST, 2f);
         Assert.Equal((true, eCLUB_TYPE.CT_7I), (rival.IsSkillUse(SKILL.TORNADO), rival.m_eClubType));
-        Assert.InRange(CUtil.GetDistXZ(aim, Target.PinPosition), 0f, 0.1f);
+        Assert.InRange(CUtil.GetDistXZ(aim, Target.AimPosition), 0f, 0.1f);
     }
 
     /// <summary>Otherwise, the ball would seem to land where it doesn't lie.</summary>
@@ -764,7 +764,7 @@ public sealed class OnlineRoundTests : IDisposable
         }
         pilot.Until("he aims", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM }, 30f);
         pilot.Step(2);
-        Assert.Equal(0f, CUtil.GetDistXZ(aim, Target.PinPosition), 0.1f);
+        Assert.Equal(0f, CUtil.GetDistXZ(aim, Target.AimPosition), 0.1f);
         Assert.Equal(SKILL.DRAWSHOT, rival.GetCurSkill(SKILLTYPE.NORMAL));
         Assert.Empty(pilot.Errors);
 
@@ -783,7 +783,7 @@ public sealed class OnlineRoundTests : IDisposable
         {
             gameControlPlayData = Room.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList[^1].PlayerActionData,
         });
-        Assert.Equal((PLAYERACTION.FIXEDVIEWMOVE, Target.PinPosition), (told.m_eAction, told.m_sVector));
+        Assert.Equal((PLAYERACTION.FIXEDVIEWMOVE, Target.AimPosition), (told.m_eAction, told.m_sVector));
     }
 
     /// <summary>A new watcher sees the golfer before this message arrives.</summary>
@@ -933,7 +933,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     static UI_NameCardMulti RivalsCard() =>
         UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllInChildren<UI_NameCardMulti>(hidden: true)
-        .Find(static card => card.m_sCurName.text == Room.GetPlayerByVexaID(Rival)!.ShownName)!;
+        .Find(static card => card.m_sCurName.text == Room.GetPlayerByVexaID(Rival)!.DisplayName)!;
 
     /// <summary>
     /// Otherwise, the view would go to two golfers at once: the one who was touched, and the best of those who are still playing.
@@ -1503,7 +1503,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(Rival, Watch(Rival)); // by a touch on the rival's card
         SayNext(eSLOT_TEAM.BLUE_SLOT, players[2..]);
         pilot.Seconds(0.1f);
-        CPlayerManager.GetRoomPlayerByVexaID(players[3])!.TakeView();
+        CPlayerManager.GetRoomPlayerByVexaID(players[3])!.FocusView();
         Assert.Equal(Rival, Watch()); // the first of those who may be about to strike, as both are now
         Say(new sGAME_NOT_GAME_SHOT_TIMEOVER
         {
@@ -2071,7 +2071,7 @@ public sealed class OnlineRoundTests : IDisposable
         Vector3 aim =
             CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.3f));
         Do(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEWMOVE, m_sVector = aim, m_fFloat = 60f });
-        pilot.Until("the aim has come over", () => CUtil.GetDistXZ(Target.PinPosition, aim) < 0.1f, 1f);
+        pilot.Until("the aim has come over", () => CUtil.GetDistXZ(Target.AimPosition, aim) < 0.1f, 1f);
         Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEW });
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
         pilot.Until("the gauge runs", () => CameraManager.Instance.IsFixedCam && rival.PlayerState == PLAYERSTATE.PS_ACCURACY, 1f);
@@ -2135,7 +2135,7 @@ public sealed class OnlineRoundTests : IDisposable
     public void An_aim_no_longer_watched_does_not_move_another_players(PLAYERACTION kind)
     {
         BeginHole();
-        Vector3 usual = Target.PinPosition;
+        Vector3 usual = Target.AimPosition;
         ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
         pilot.Seconds(1f);
         Do(new CPlayerAction { m_eAction = kind, m_sVector = usual + new Vector3(30f, 0f, 30f), m_fFloat = 100f });
@@ -2143,7 +2143,7 @@ public sealed class OnlineRoundTests : IDisposable
         BeginTurn();
         pilot.Until("the view is back", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
         pilot.Seconds(1f);
-        Assert.Equal(0f, CUtil.GetDistXZ(usual, Target.PinPosition), 0.1f);
+        Assert.Equal(0f, CUtil.GetDistXZ(usual, Target.AimPosition), 0.1f);
     }
 
     /// <summary>A quick player does both while the aim still seems to move, and a slow connection delivers both at once.</summary>
@@ -2172,7 +2172,7 @@ public sealed class OnlineRoundTests : IDisposable
             rival.SetState(PLAYERSTATE.PS_AIM);
             if (aims == PLAYERACTION.QUARTERVIEWMOVE) Do(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEW });
             pilot.Seconds(2f);
-            Vector3 ball = rival.m_sBallSourcePosition, aside = CUtil.GetVectorRotateAroundYAxis(Target.PinPosition, ball, 10f);
+            Vector3 ball = rival.m_sBallSourcePosition, aside = CUtil.GetVectorRotateAroundYAxis(Target.AimPosition, ball, 10f);
             Do(new CPlayerAction { m_eAction = aims, m_sVector = Vector3.Lerp(ball, aside, toCup > 0f ? 0.7f : 1f), m_fFloat = 60f });
             pilot.Seconds(pause);
             Do(new CPlayerAction
@@ -2181,7 +2181,7 @@ public sealed class OnlineRoundTests : IDisposable
                 m_nInt = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!.table_idx
             });
             pilot.Seconds(4f);
-            return (rival.m_eClubType, Target.PinPosition, CameraManager.Instance.m_sCurPos);
+            return (rival.m_eClubType, Target.AimPosition, CameraManager.Instance.m_sCurPos);
         }
     }
 
@@ -2222,7 +2222,7 @@ public sealed class OnlineRoundTests : IDisposable
         WatchRival();
         Do(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEW });
         pilot.Seconds(3f);
-        Vector3 aim = Target.PinPosition;
+        Vector3 aim = Target.AimPosition;
         Look(aim);
         pilot.Seconds(1f);
         Vector3 before = CameraManager.Instance.m_sCurPos;
@@ -2272,7 +2272,7 @@ public sealed class OnlineRoundTests : IDisposable
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
-        Vector3 aim = CUtil.GetVectorRotateAroundYAxis(Target.PinPosition, rival.m_sBallSourcePosition, 10f);
+        Vector3 aim = CUtil.GetVectorRotateAroundYAxis(Target.AimPosition, rival.m_sBallSourcePosition, 10f);
         Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEWMOVE, m_sVector = aim });
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
         pilot.Seconds(after);
@@ -2280,7 +2280,7 @@ public sealed class OnlineRoundTests : IDisposable
         Do(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEW });
         pilot.Seconds(1f);
         Assert.Equal((PLAYERSTATE.PS_AIM, true), (rival.PlayerState, CameraManager.Instance.IsQuarterViewCam));
-        Assert.Equal(0f, CUtil.GetDistXZ(aim, Target.PinPosition), 0.1f);
+        Assert.Equal(0f, CUtil.GetDistXZ(aim, Target.AimPosition), 0.1f);
     }
 
     /// <summary>The gauge still runs here for a moment.</summary>
@@ -2289,9 +2289,9 @@ public sealed class OnlineRoundTests : IDisposable
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
-        Vector3 aside = CUtil.GetVectorRotateAroundYAxis(Target.PinPosition, rival.m_sBallSourcePosition, 10f);
+        Vector3 aside = CUtil.GetVectorRotateAroundYAxis(Target.AimPosition, rival.m_sBallSourcePosition, 10f);
         ThinkAgain(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEWMOVE, m_sVector = aside });
-        Assert.Equal((PLAYERSTATE.PS_AIM, 0f), (rival.PlayerState, MathF.Round(CUtil.GetDistXZ(aside, Target.PinPosition))));
+        Assert.Equal((PLAYERSTATE.PS_AIM, 0f), (rival.PlayerState, MathF.Round(CUtil.GetDistXZ(aside, Target.AimPosition))));
         ThinkAgain(new CPlayerAction { m_eAction = PLAYERACTION.SPECIALSKILL, m_eSpecialSkill = SKILL.BURSTBACKSPIN });
         Assert.True(rival is { PlayerState: PLAYERSTATE.PS_AIM } && rival.IsSkillUse(SKILL.BURSTBACKSPIN));
         ThinkAgain(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
@@ -2328,13 +2328,13 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the view is back", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
         ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
         Assert.Equal((club, next), (Seen().Club, Seen().Next));
-        Assert.InRange(Vector3.Distance(aim, Target.PinPosition), 0f, 0.1f);
+        Assert.InRange(Vector3.Distance(aim, Target.AimPosition), 0f, 0.1f);
         Assert.InRange(Vector3.Distance(eye, Seen().Eye), 0f, 1f);
 
         (eCLUB_TYPE Club, PLAYERACTION Next, Vector3 Aim, Vector3 Eye) Seen()
         {
             pilot.Seconds(4f);
-            return (rival.m_eClubType, CameraManager.Instance.NextView, Target.PinPosition, CameraManager.Instance.m_sCurPos);
+            return (rival.m_eClubType, CameraManager.Instance.NextView, Target.AimPosition, CameraManager.Instance.m_sCurPos);
         }
     }
 
@@ -2460,10 +2460,10 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Step(2);
         Assert.Equal((PLAYERSTATE.PS_AIM, false), (rival.PlayerState, rival.IsSkillUse()));
         Say(new sGAME_NOT_ROOM_UPDATE { joinInfo = Joined(Rival, eCHAR_TYPE.D02) });
-        Vector3 aim = CUtil.GetVectorRotateAroundYAxis(Target.PinPosition, rival.m_sBallSourcePosition, 10f);
+        Vector3 aim = CUtil.GetVectorRotateAroundYAxis(Target.AimPosition, rival.m_sBallSourcePosition, 10f);
         Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEWMOVE, m_sVector = aim });
         pilot.Seconds(1f);
-        Assert.Equal(0f, CUtil.GetDistXZ(aim, Target.PinPosition), 0.1f);
+        Assert.Equal(0f, CUtil.GetDistXZ(aim, Target.AimPosition), 0.1f);
         Assert.Empty(pilot.Errors);
     }
 

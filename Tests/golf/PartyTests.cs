@@ -55,9 +55,9 @@ public sealed class PartyTests : GolferTest
     {
         for (int stroke = 1; stroke <= played; stroke++) party.PushShotRecord(1, new ShotRecord { mShotCount = (byte)stroke });
         party.CountOut(1);
-        Assert.Equal((9, false), (party.RecordList[1].ShotCount, party.IsThrough));
+        Assert.Equal((9, false), (party.RecordList[1].ShotCount, party.HasFinishedHole));
         party.PushShotRecord(0, new ShotRecord { mShotCount = 3, mHoleOut = true });
-        Assert.True(party.IsThrough);
+        Assert.True(party.HasFinishedHole);
     }
 
     /// <summary>The penalty exceeds the last stroke of a par 4, but the hole doesn't count any more strokes.</summary>
@@ -182,7 +182,7 @@ public sealed class PartyTests : GolferTest
         LayBall(2f);
         Swing();
         Pilot.Until("the golfer shows its joy",
-            static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN && CameraManager.Instance.IsPortrait, 60f);
+            static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN && CameraManager.Instance.IsShowingGolfer, 60f);
         UIInGameSwitch sign = CEngine.ShowPrefabUI(UIWindowManager.Instance!.InGame!.Rect, "UI_InGame_Switch",
             PathData.UI_PREFAB_PATH, setactive: true)!.Get<UIInGameSwitch>()!;
         sign.OpenHoleOut(isMyParty: true, isGiveUp: false);

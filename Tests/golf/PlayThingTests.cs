@@ -21,7 +21,7 @@ public sealed class PlayThingTests : BallTest
         Assert.InRange(Vector3.Distance(rest, pipe), 15f, 70f);
         Assert.True(Vector3.Distance(rest, cup) < 35f, $"it rests at {rest}, the cup is at {cup}");
         Ball.ReplayPhysics(isSimulate: true, 100f, stopAtTerrainBound: false);
-        Assert.False(Ball.HasBumped, "the caddie regrets the ball's luck");
+        Assert.False(Ball.HasHitSolidObject, "the caddie regrets the ball's luck");
     }
 
     [Fact]

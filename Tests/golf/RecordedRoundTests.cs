@@ -120,7 +120,7 @@ public sealed class RecordedRoundTests : GolferTest
         void Keep(long who, byte turn)
         {
             login.playerID = who;
-            files.KeepHole(CTerrain.Instance.mCurStage.GetHoleByIndex(turn)!, new Q4.GAME.Record { mHole = turn });
+            files.SaveHole(CTerrain.Instance.mCurStage.GetHoleByIndex(turn)!, new Q4.GAME.Record { mHole = turn });
         }
     }
 
@@ -146,7 +146,7 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal([1, 2, 3], files.LoadFromFile()!.ReplayHoleDataList.Select(static hole => (int)hole.HoleRecord.mHole));
         save.Forget();
 
-        void Keep(byte turn) => files.KeepHole(CTerrain.Instance.mCurStage.GetHoleByIndex(turn)!, new Q4.GAME.Record { mHole = turn });
+        void Keep(byte turn) => files.SaveHole(CTerrain.Instance.mCurStage.GetHoleByIndex(turn)!, new Q4.GAME.Record { mHole = turn });
     }
 
     public static TheoryData<string, Action<ReplayRoundData>> Faults => new()
@@ -315,7 +315,7 @@ public sealed class RecordedRoundTests : GolferTest
 
         static int Power()
         {
-            ReplayDataManager.Instance.KeepHole(CTerrain.Instance.mCurStage.GetHoleByIndex(1)!, new Q4.GAME.Record { mHole = 1 });
+            ReplayDataManager.Instance.SaveHole(CTerrain.Instance.mCurStage.GetHoleByIndex(1)!, new Q4.GAME.Record { mHole = 1 });
             return new NetReplayPlayer(ReplayDataManager.Instance.LoadFromFile()!)
                 .GetPlayerStat(eCHAR_TYPE.D01, isFriendChar: false)![(int)eABILITY_TYPE.POWER];
         }
@@ -330,7 +330,7 @@ public sealed class RecordedRoundTests : GolferTest
         ReplayRoundData round = Round();
         round.ReplayHoleDataList[0].HoleRecord.mBirdPoint = 92f;
         var rival = new NetAIPlayer(-1, round, 0) { m_nResultShotCount = 2 };
-        rival.TurnRecording(round.ReplayHoleDataList[0].HoleId);
+        rival.SeekRecording(round.ReplayHoleDataList[0].HoleId);
         for (int stroke = 0; stroke < seen; stroke++)
         {
             Q4.GAME.ShotRecord played = rival.mRoundingRecords.CreateNextShotRecord(1, 4);
@@ -350,7 +350,7 @@ public sealed class RecordedRoundTests : GolferTest
         var watched = new NetReplayPlayer(round);
         int[] power = [.. round.ReplayHoleDataList.Select(hole =>
         {
-            watched.TurnRecording(hole.HoleId);
+            watched.SeekRecording(hole.HoleId);
             return watched.GetPlayerStat(eCHAR_TYPE.D02, isFriendChar: false)![(int)eABILITY_TYPE.POWER];
         })];
         Assert.Equal((50, 0), (power[1] - power[0], power[2] - power[0]));
@@ -545,7 +545,7 @@ public sealed class RecordedRoundTests : GolferTest
                 new() { ruleType = eSPECIAL_RULE_CATEGORY.GEAR_EQUIP, ruleInfoIndex = [.. Enumerable.Range(Heron, 7)] });
         RoomManager.Instance.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01]);
         if (isTold) bag.TellCards(RoomManager.Instance.m_tMyPlayer.deckInfos[0]);
-        ReplayDataManager.Instance.KeepHole(CTerrain.Instance.mCurStage.GetHoleByIndex(1)!, new Q4.GAME.Record { mHole = 1 });
+        ReplayDataManager.Instance.SaveHole(CTerrain.Instance.mCurStage.GetHoleByIndex(1)!, new Q4.GAME.Record { mHole = 1 });
         var watched = new NetReplayPlayer(ReplayDataManager.Instance.LoadFromFile()!);
         Assert.Contains(watched.GetPlayerAbility(eCHAR_TYPE.D01),
             static talent => talent.m_eEffectList.Contains(eABILITY_EFFECT.HOLECUPRADIUS));
@@ -575,7 +575,7 @@ public sealed class RecordedRoundTests : GolferTest
             });
         golfers.SetCaddieInfo(new CADDIE_INFO { slotIndex = 0, rank = 1, level = 1, equipCharSlot = Wren, skill = [LightInRough, 0, 0] });
         RoomManager.Instance.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01]);
-        ReplayDataManager.Instance.KeepHole(CTerrain.Instance.mCurStage.GetHoleByIndex(1)!, new Q4.GAME.Record { mHole = 1 });
+        ReplayDataManager.Instance.SaveHole(CTerrain.Instance.mCurStage.GetHoleByIndex(1)!, new Q4.GAME.Record { mHole = 1 });
         var watched = new NetReplayPlayer(ReplayDataManager.Instance.LoadFromFile()!);
         long[] own = [.. bag.GetEquipAbility(eCHAR_TYPE.D01, eShowStatType.ALL).Select(static ability => ability.idx).Order()];
         Assert.Equal(4, own.Length); // the line, the caddie's own talent, what it has learned, and the clothes
@@ -669,9 +669,9 @@ public sealed class RecordedRoundTests : GolferTest
         CPlayer golfer = CPlayerManager.GetRoomPlayerByVexaID(rival.userVexaKey)!;
         foreach ((ReplayHoleData hole, (float cup, float spin)) in found.ReplayHoleDataList.Zip([(0f, 0f), (1.15f, 3f), (0f, 6f)]))
         {
-            rival.TurnRecording(hole.HoleId);
+            rival.SeekRecording(hole.HoleId);
             golfer.InitHole();
-            Assert.Equal((cup, cup, spin), (golfer.Abilities.CupTalent, golfer.GetBallAbility(eABILITY_EFFECT.HOLECUPRADIUS),
+            Assert.Equal((cup, cup, spin), (golfer.Abilities.CupWidthBonus, golfer.GetBallAbility(eABILITY_EFFECT.HOLECUPRADIUS),
                 golfer.GetBallAbility(eABILITY_EFFECT.BURSTBACKSPINDISTANCE)));
         }
         last.ShotTimelineList[0].Golfer = 1; // the order continued from the hole before

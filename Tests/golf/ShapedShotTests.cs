@@ -27,7 +27,7 @@ public sealed class ShapedShotTests : GolferTest
         LayBall(150f);
         Golfer.SetClubUp();
         Golfer.SetSkill(SKILL.CHIPSHOT, observeshot: false);
-        Assert.InRange(CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition), 0f, Golfer.GetClubDist() + 0.01f);
+        Assert.InRange(CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.AimPosition), 0f, Golfer.GetClubDist() + 0.01f);
     }
 
     /// <summary>The shortest wedge reaches far beyond a near cup. Nobody putts that far, and Homecoming waits at the cup.</summary>
@@ -54,13 +54,13 @@ public sealed class ShapedShotTests : GolferTest
     {
         LayBall(distance);
         while (Golfer.m_eClubType != chosen) _ = Golfer.m_eClubType > chosen ? Golfer.SetClubUp() : Golfer.SetClubDown();
-        (eCLUB_TYPE club, Vector3 aim) = (Golfer.m_eClubType, Target.PinPosition);
+        (eCLUB_TYPE club, Vector3 aim) = (Golfer.m_eClubType, Target.AimPosition);
         Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);
         Golfer.SetSkill(SKILL.LOWSHOT, observeshot: true);
         foreach (float degrees in (float[])[5f, -5f]) Target.Instance!.RotateTarget(degrees);
         Golfer.CancelSkill(SKILL.LOWSHOT);
         Assert.Equal(club, Golfer.m_eClubType);
-        Assert.InRange(Vector3.Distance(aim, Target.PinPosition), 0f, 0.01f);
+        Assert.InRange(Vector3.Distance(aim, Target.AimPosition), 0f, 0.01f);
     }
 
     [Fact]
@@ -101,10 +101,10 @@ public sealed class ShapedShotTests : GolferTest
         LayBall(260f);
         Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);
         Golfer.SetClubDown();
-        Golfer.TakeAim(Vector3.Lerp(Golfer.m_sBallSourcePosition, Target.PinPosition, 0.99f));
-        Vector3 wanted = Target.PinPosition;
+        Golfer.TakeAim(Vector3.Lerp(Golfer.m_sBallSourcePosition, Target.AimPosition, 0.99f));
+        Vector3 wanted = Target.AimPosition;
         Golfer.CancelSkill(SKILL.DRAWSHOT);
-        Assert.InRange(CUtil.GetDistXZ(wanted, Target.PinPosition), 0f, 0.01f);
+        Assert.InRange(CUtil.GetDistXZ(wanted, Target.AimPosition), 0f, 0.01f);
     }
 
     /// <summary>
@@ -138,18 +138,18 @@ public sealed class ShapedShotTests : GolferTest
     [Fact]
     public void A_special_skill_on_the_tee_is_aimed_at_the_drivers_reach_in_the_same_direction()
     {
-        Vector3 ball = Golfer.m_sBallSourcePosition, before = Vector3.Lerp(ball, Target.PinPosition, 0.8f);
+        Vector3 ball = Golfer.m_sBallSourcePosition, before = Vector3.Lerp(ball, Target.AimPosition, 0.8f);
         Target.Instance!.SetPosition(before);
         Golfer.SetSkill(SKILL.WINDBREAKER, observeshot: true);
         Assert.Equal(Golfer.GetClubDist(eCLUB_TYPE.CT_1W), Aimed, 0.01f);
-        Assert.Equal(1f, Vector3.Dot(BallMaths.UnitXZ(before - ball), BallMaths.UnitXZ(Target.PinPosition - ball)), 0.0001f);
+        Assert.Equal(1f, Vector3.Dot(BallMaths.UnitXZ(before - ball), BallMaths.UnitXZ(Target.AimPosition - ball)), 0.0001f);
     }
 
     /// <summary>Where no club reaches the cup, everything that the tee adds is wanted.</summary>
     [Fact]
     public void A_springy_tee_sends_the_drive_farther()
     {
-        float Aim() => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition);
+        float Aim() => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.AimPosition);
         float before = Aim();
         Q4.SpendItemData tee = Q4.ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!;
         Golfer.SetSpendItem(tee);
@@ -178,12 +178,12 @@ public sealed class ShapedShotTests : GolferTest
         Q4.SpendItemData tee = Q4.ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!;
         tee.itemValue = 150f; // the cup is within reach
         Golfer.SetSpendItem(tee);
-        (eCLUB_TYPE club, Vector3 fairway) = (Golfer.m_eClubType, Target.PinPosition);
+        (eCLUB_TYPE club, Vector3 fairway) = (Golfer.m_eClubType, Target.AimPosition);
         Golfer.SetSkill(SKILL.TORNADO, observeshot: true);
-        Assert.InRange(CUtil.GetDistXZ(Cup, Target.PinPosition), 0f, 0.1f);
+        Assert.InRange(CUtil.GetDistXZ(Cup, Target.AimPosition), 0f, 0.1f);
         if (instead == SKILL.COUNT) Golfer.CancelSkill(SKILL.TORNADO);
         else Golfer.SetSkill(instead, observeshot: true);
-        Assert.Equal((club, 0f), (Golfer.m_eClubType, MathF.Round(CUtil.GetDistXZ(fairway, Target.PinPosition))));
+        Assert.Equal((club, 0f), (Golfer.m_eClubType, MathF.Round(CUtil.GetDistXZ(fairway, Target.AimPosition))));
     }
 
     /// <summary>It must not matter which of the two the player chooses first, nor whether the tee is needed for it.</summary>
@@ -200,10 +200,10 @@ public sealed class ShapedShotTests : GolferTest
         Q4.SpendItemData thing = Q4.ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!;
         thing.itemValue = tee;
         Golfer.SetSpendItem(thing);
-        Assert.InRange(CUtil.GetDistXZ(Cup, Target.PinPosition), 0f, 0.1f);
+        Assert.InRange(CUtil.GetDistXZ(Cup, Target.AimPosition), 0f, 0.1f);
     }
 
-    static float Aimed => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition);
+    static float Aimed => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.AimPosition);
 
     /// <summary>Loads a hole where the fairway has no room for the driver's full reach.</summary>
     void GoToBend(byte hole = 5)

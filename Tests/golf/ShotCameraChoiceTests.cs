@@ -7,13 +7,13 @@ namespace Plumefrolic.Tests;
 
 public class ShotCameraChoiceTests
 {
-    static readonly SeenShot Drive =
+    static readonly ShotViewContext Drive =
         new() { Club = eCLUB_GROUP.CG_DRIVER, FromTee = true, ToHole = 300f, Hit = 200f, Zone = eIMPACT_ZONE.NICE };
-    static readonly SeenShot Wedge = new() { Club = eCLUB_GROUP.CG_WEDGE, ToHole = 40f, Hit = 40f, Zone = eIMPACT_ZONE.NICE };
-    static readonly SeenShot Putt = new() { Club = eCLUB_GROUP.CG_PUTTER, ToHole = 12f, Hit = 12f };
+    static readonly ShotViewContext Wedge = new() { Club = eCLUB_GROUP.CG_WEDGE, ToHole = 40f, Hit = 40f, Zone = eIMPACT_ZONE.NICE };
+    static readonly ShotViewContext Putt = new() { Club = eCLUB_GROUP.CG_PUTTER, ToHole = 12f, Hit = 12f };
 
     /// <summary>All cameras that each kind of shot can have, in the order of their numbers.</summary>
-    static readonly (string Shot, SeenShot Seen, Set[] Cameras)[] Shots =
+    static readonly (string Shot, ShotViewContext Seen, Set[] Cameras)[] Shots =
     [
         ("drive", Drive, [Set.NORMAL_A01, Set.NORMAL_B03, Set.NORMAL_C01, Set.NORMAL_C02, Set.NORMAL_D03, Set.NORMAL_D05]),
         ("poor drive", Drive with { Zone = eIMPACT_ZONE.NORMAL }, [Set.NORMAL_A01]),
@@ -37,7 +37,7 @@ public class ShotCameraChoiceTests
     public void Every_shot_has_its_cameras()
     {
         var random = new RandomSource(5);
-        foreach ((string shot, SeenShot seen, Set[] cameras) in Shots)
+        foreach ((string shot, ShotViewContext seen, Set[] cameras) in Shots)
         {
             var found = new SortedSet<Set>();
             for (int i = 0; i < 600; i++)

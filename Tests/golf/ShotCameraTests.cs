@@ -283,7 +283,7 @@ public class ShotCameraTests : GolferTest
     public void The_regret_about_a_missed_birdie_is_sometimes_shown()
     {
         Q4.CameraManager eye = Q4.CameraManager.Instance;
-        for (int putts = 0; !eye.IsPortrait; putts++)
+        for (int putts = 0; !eye.IsShowingGolfer; putts++)
         {
             Assert.True(putts < 30);
             if (putts > 0 && putts % 3 == 0) PlacedShot.StartRound(Pilot); // a fourth stroke can't be a birdie
@@ -292,19 +292,19 @@ public class ShotCameraTests : GolferTest
             AimPastCup(1.6f, 3f);
             Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.PUTT_A01;
             Swing();
-            Pilot.Until("the ball rests or the golfer is seen", () => eye.IsPortrait || Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
+            Pilot.Until("the ball rests or the golfer is seen", () => eye.IsShowingGolfer || Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
         }
         Assert.True(CPhysics.Instance.IsAboutToStop(1f));
         Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND);
         Pilot.Seconds(0.5f);
-        Assert.True(eye.IsPortrait);
+        Assert.True(eye.IsShowingGolfer);
         Assert.Equal(0f, Golfer.Swing.m_fLookIKRatio); // the gesture decides where the golfer looks, not the ball
         Vector3 feet = Golfer.Transform.Position;
         Assert.True(Vector3.Dot(eye.m_sCurPos - feet, Cup - feet) > 0f, "a golfer who looks after the ball is seen from behind");
         Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.objRemainDistance.Active);
         Golfer.Result.Notice.shotInfo.endAreaType = (sbyte)eTERRAIN_TYPE.FAIRWAY; // even if the ball has left the green
-        ShotEndLook.TurnToNextShot(Golfer.Result);
-        Assert.True(eye.IsPortrait);
+        ShotEndReaction.TurnToNextShot(Golfer.Result);
+        Assert.True(eye.IsShowingGolfer);
         WaitForRest();
         Assert.False(eye.IsCeremony);
     }
@@ -357,11 +357,11 @@ public class ShotCameraTests : GolferTest
         Swing();
         Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 60f);
         Pilot.Seconds(1.4f);
-        Assert.Equal((true, false), (Q4.CameraManager.Instance.IsPortrait, words.objRemainDistance.Active));
+        Assert.Equal((true, false), (Q4.CameraManager.Instance.IsShowingGolfer, words.objRemainDistance.Active));
         Pilot.Seconds(1.6f);
-        Assert.Equal((true, false), (Q4.CameraManager.Instance.IsPortrait, words.objRemainDistance.Active));
+        Assert.Equal((true, false), (Q4.CameraManager.Instance.IsShowingGolfer, words.objRemainDistance.Active));
         Pilot.Seconds(0.4f);
-        Assert.Equal((true, true), (Q4.CameraManager.Instance.IsPortrait, words.objRemainDistance.Active));
+        Assert.Equal((true, true), (Q4.CameraManager.Instance.IsShowingGolfer, words.objRemainDistance.Active));
     }
 
     /// <summary>This camera doesn't need to see the golfer behind a wall, only the place where the ball will come down.</summary>
@@ -447,7 +447,7 @@ public class ShotCameraTests : GolferTest
     {
         CEngine engine = CEngine.Instance!;
         (engine.m_fPerfectShotDirectionPercent, engine.m_fLookCharacterShotDirectionPercent) = (0f, 100f);
-        StandWall("trees", "Object", Below(Target.PinPosition, away: 60f, 10f), 60f);
+        StandWall("trees", "Object", Below(Target.AimPosition, away: 60f, 10f), 60f);
         Swing();
         Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
         Assert.Equal(IMPACTCAMERASET.LOOKCHARACTER_A01, CameraDirection.Instance!.GetImpactCameraSet());
@@ -644,7 +644,7 @@ public class ShotCameraTests : GolferTest
         CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent = 100f;
         Golfer.SeeThrough();
         Pilot.Seconds(1f);
-        ShotEndLook.Show(Golfer, Golfer.Result);
+        ShotEndReaction.Show(Golfer, Golfer.Result);
         Pilot.Step(2);
         Assert.Equal(1f, Golfer.m_sPlayerShaderObject!.m_fTransparency);
     }
@@ -659,7 +659,7 @@ public class ShotCameraTests : GolferTest
     {
         Vector3 ball = Golfer.GetBallPos(), ahead = BallMaths.UnitXZ(Cup - ball);
         PlacedShot.LookFrom(ball + ahead * 4f + Vector3.UnitY, ball);
-        ShotEndLook.TurnToNextShot(Golfer.Result with { Start = ball - ahead * moved, Stop = ball, Moved = moved });
+        ShotEndReaction.TurnToNextShot(Golfer.Result with { Start = ball - ahead * moved, Stop = ball, Moved = moved });
         Assert.Equal(turns, Q4.CameraManager.Instance.GetState() is ShotEndCamera);
     }
 

@@ -204,7 +204,7 @@ public class SkillStagingTests : GolferTest
         BallDropCameraSite[] sites = [.. CameraDirection.Instance!.ImpactBallDropCameraSite];
         sites[(int)BALLDROPCAMERASITE.SITE_13] = new BallDropCameraSite
         {
-            XzAngle = Heading(ShotCamera.AimDirection(Golfer)) - Heading(toCup), XzDistance = BallMaths.LengthXZ(toCup),
+            XzAngle = Heading(ShotCamera.GetAimDirection(Golfer)) - Heading(toCup), XzDistance = BallMaths.LengthXZ(toCup),
             YLowHeightFrom = 5f, YLowHeightTo = 5f,
         };
         CameraDirection.Instance.ImpactBallDropCameraSite = sites;

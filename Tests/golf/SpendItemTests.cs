@@ -89,7 +89,7 @@ public sealed class SpendItemTests : GolferTest
         Golfer.Reset();
         Golfer.SetState(pv.PLAYERSTATE.PS_AIM);
         RoomManager.Instance.CurGameRule!.GameContinueSpendItemProcessing();
-        Assert.True(Golfer.DoUsedPuttingGuide());
+        Assert.True(Golfer.HasPuttingGuide());
         Assert.Equal(drawn, LineEnd());
 
         static Vector3 LineEnd() => CPuttingLine.Instance!.Object.GetAllInChildren<MeshRenderer>().Select(static look => look.Mesh!)
@@ -104,7 +104,7 @@ public sealed class SpendItemTests : GolferTest
         Golfer.TakeAim(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, 0.5f));
         eCLUB_TYPE club = Golfer.m_eClubType;
         var spent = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpendRecords;
-        spent.mTargetPos = Target.PinPosition;
+        spent.mTargetPos = Target.AimPosition;
         spent.SpendItem(new SPEND_ITEM { spendId = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.DROPZONEGUIDE)!.table_idx },
             eSPECIAL_RULE_TIMING.NONE);
         Golfer.Reset();
@@ -121,7 +121,7 @@ public sealed class SpendItemTests : GolferTest
         Vector3 before = eye.m_sCurPos;
         Use(eSPEND_TYPE.DROPZONEGUIDE);
         Pilot.Seconds(3f);
-        float way = CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition);
+        float way = CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.AimPosition);
         Assert.InRange(CUtil.GetDistXZ(before, eye.m_sCurPos), way * 0.45f, way * 0.55f);
     }
 

@@ -234,9 +234,9 @@ public sealed class RoundScreenTests : GolferTest
         eyes.ChangeState("TempCamera");
         for (float below = 0f; below < 40f; below += 1f)
         {
-            eyes.LookAtPos(Target.PinPosition - Vector3.UnitY * below);
+            eyes.LookAtPos(Target.AimPosition - Vector3.UnitY * below);
             Pilot.Step(2);
-            float top = UIManager.Instance!.MainCanvasTransform.Size.Y / 2f - UIManager.Instance.GetUIScreenPoint(Target.PinPosition).Y;
+            float top = UIManager.Instance!.MainCanvasTransform.Size.Y / 2f - UIManager.Instance.GetUIScreenPoint(Target.AimPosition).Y;
             if (top < 70f) return;
             Assert.False(Meet(Seen(marker), taken), $"at {top}");
         }
@@ -432,13 +432,13 @@ public sealed class RoundScreenTests : GolferTest
     {
         OpenMap();
         Pilot.Seconds(2f);
-        (Vector3 aim, Vector2 before) = (Aim, CUtil.GetScreenPosition(Target.PinPosition));
+        (Vector3 aim, Vector2 before) = (Aim, CUtil.GetScreenPosition(Target.AimPosition));
         IInputDevice finger = Input.Device!;
         Input.Device = new RightDrag(new Vector2(Screen.Width / 2f, Screen.Height / 2f), new Vector2(4f, -2f));
         Pilot.Step(20);
         Input.Device = finger;
         Pilot.Seconds(2f);
-        Vector2 moved = CUtil.GetScreenPosition(Target.PinPosition) - before;
+        Vector2 moved = CUtil.GetScreenPosition(Target.AimPosition) - before;
         Assert.Equal(aim, Aim);
         Assert.InRange(moved.X, -150f, -30f);
         Assert.InRange(moved.Y, 5f, 150f);
@@ -450,7 +450,7 @@ public sealed class RoundScreenTests : GolferTest
         OpenMap();
         Pilot.Seconds(3f);
         CameraManager eye = CameraManager.Instance;
-        float before = Vector3.Distance(eye.m_sCurPos, Target.PinPosition), fastest = 0f;
+        float before = Vector3.Distance(eye.m_sCurPos, Target.AimPosition), fastest = 0f;
         IInputDevice finger = Input.Device!;
         Input.Device = new Wheel();
         for (int i = 0; i < 60; i++)
@@ -460,7 +460,7 @@ public sealed class RoundScreenTests : GolferTest
             fastest = MathF.Max(fastest, Vector3.Distance(place, eye.m_sCurPos));
         }
         Input.Device = finger;
-        Assert.InRange(before - Vector3.Distance(eye.m_sCurPos, Target.PinPosition), 5f, 20f);
+        Assert.InRange(before - Vector3.Distance(eye.m_sCurPos, Target.AimPosition), 5f, 20f);
         Assert.InRange(fastest, 0.5f, 7f);
     }
 
@@ -509,7 +509,7 @@ public sealed class RoundScreenTests : GolferTest
         return Turn.Angle(before, Aim);
     }
 
-    static Vector3 Aim => (Target.PinPosition - Golfer.m_sBallSourcePosition) with { Y = 0f };
+    static Vector3 Aim => (Target.AimPosition - Golfer.m_sBallSourcePosition) with { Y = 0f };
 
     [Theory]
     [InlineData(3, 3)]

@@ -62,7 +62,7 @@ public sealed partial class CEngine
             ServerClock.Outlast(leap);
             Network.GAME_REQ_SERVER_TIME();
         }
-        if (!Room.IsShared) CPlayerManager.CurPlayerInstance()?.TurnTime.Outlast(missed); // nobody waits while the computer sleeps
+        if (!Room.IsShared) CPlayerManager.CurPlayerInstance()?.TurnTime.AdjustForClockJump(missed); // nobody waits while the computer sleeps
     }
 
     /// <summary>
@@ -77,7 +77,7 @@ public sealed partial class CEngine
     /// <summary>The others have continued without this computer. The login finds their round again.</summary>
     static void LeaveMissedRound()
     {
-        if (CSceneMgr.Instance.CurrentScene is SceneMainGame round && !round.IsStopUpdate() && Room.Host.NeedsLine
+        if (CSceneMgr.Instance.CurrentScene is SceneMainGame round && !round.IsStopUpdate() && Room.Host.NeedsConnection
             && Network.IsConnect(SESSION_TYPE.MULTI)) Network.PushBackSocketClosePacket();
     }
 

@@ -226,7 +226,7 @@ public sealed partial class CNetwork
         DateTime before = ServerClock.GetCurrentTime();
         ServerClock.SetStartTimeAsLogin(msg.serverTime);
         TimeSpan passed = ServerClock.GetPastTime(before);
-        CPlayerManager.CurPlayerInstance()?.TurnTime.Outlast(passed);
+        CPlayerManager.CurPlayerInstance()?.TurnTime.AdjustForClockJump(passed);
         // the login streak was calculated with the wrong time
         if (passed.Duration() >= WrongClock) AskAnew(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_INFO);
     }

@@ -45,6 +45,6 @@ public sealed class SceneLoading() : SceneBase("Loading")
     /// </summary>
     public override void NetworkNotReachable()
     {
-        if (!CEngine.Instance!.IsInGamePacketState() || Room.Host.NeedsLine) Network.PushBackSocketClosePacket();
+        if (!CEngine.Instance!.IsInGamePacketState() || Room.Host.NeedsConnection) Network.PushBackSocketClosePacket();
     }
 }

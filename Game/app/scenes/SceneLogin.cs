@@ -165,7 +165,7 @@ public sealed class SceneLogin : SceneBase
         SingleRoundingSave save = SingleRoundingSave.Instance;
         bool wasAmongOthers = SharedRoundMemory.Close();
         bool isPaid = save.Load(Login.playerID)
-            && save is { LoadedMode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, IsUnheard: false, IsPlayedOut: true };
+            && save is { LoadedMode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, IsUnconfirmed: false, IsPlayedOut: true };
         TeamMatchModeDataManager.Instance.IsPaid = isPaid;
         if (isPaid && save.ContinueGame()) return;
         save.Forget();

@@ -149,7 +149,7 @@ public sealed class PatchMiniGame : Component
     {
         CGauge gauge = CGauge.Instance;
         if (m_eState == STATE.AIM) SetState(STATE.GAUGE);
-        gauge.ReturnToSeen();
+        gauge.RestoreSeenCursor();
         if (m_eState != STATE.GAUGE || !gauge.IsGaugeShotAble()) return;
         gauge.CatchImpactZone(randomgauge: false);
         if (gauge.m_eImpactZone <= eIMPACT_ZONE.GOOD) SetState(STATE.SWING);

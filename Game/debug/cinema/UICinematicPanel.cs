@@ -63,7 +63,7 @@ public sealed class UICinematicPanel : Component
         CinematicManager.Instance.StartCinematic(First.chapter, First.scene, First.cut);
     }
 
-    public void CutReload(float cut) => player.LeapTo(First.cut - 1 + (int)cut);
+    public void CutReload(float cut) => player.JumpToCut(First.cut - 1 + (int)cut);
 
     public void Skip() => player.OnSkip();
 

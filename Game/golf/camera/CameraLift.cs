@@ -73,7 +73,7 @@ sealed class CameraLift
         Transform eye = camera.Transform;
         float away = (ball with { Y = 0f }).Length();
         (float before, float after) = (MathF.Atan2(-ball.Y, away) * CConst.R2D, MathF.Atan2(shown - ball.Y, away) * CConst.R2D);
-        float lowest = MathF.Max(camera.FieldOfView * 0.5f - FromEdge - BallSight.Pitch(eye.Forward), before);
+        float lowest = MathF.Max(camera.FieldOfView * 0.5f - FromEdge - BallSnapshot.Pitch(eye.Forward), before);
         if (after > lowest) eye.Rotation = Turn.About(eye.Right, after - lowest) * eye.Rotation;
     }
 
@@ -85,12 +85,12 @@ sealed class CameraLift
         float below = MathF.Max(Over(edge), Over(camera.Transform.Position) + Clearance);
         bool pushed = below > 0f && below > height;
         if (pushed) height = below;
-        if (pushed || IsTouched(edge, side, height))
+        if (pushed || IsObstructed(edge, side, height))
         {
             wanted = height + Margin;
         }
         else if (height > 0f && golfer.PlayerState >= PLAYERSTATE.PS_REPLAYSWING && below < -1f
-            && !IsTouched(edge, side, MathF.Max(0f, height - 2f * Margin)))
+            && !IsObstructed(edge, side, MathF.Max(0f, height - 2f * Margin)))
         {
             wanted = 0f;
         }
@@ -106,7 +106,7 @@ sealed class CameraLift
     /// <summary>
     /// Whether an object touches the lower edge of the view. Rays only hit objects from outside, so both directions are tested.
     /// </summary>
-    static bool IsTouched(Vector3 edge, Vector3 side, float raised)
+    static bool IsObstructed(Vector3 edge, Vector3 side, float raised)
     {
         edge += Vector3.UnitY * raised;
         return !CameraStand.IsFree(edge - side, edge + side) || !CameraStand.IsFree(edge + side, edge - side);

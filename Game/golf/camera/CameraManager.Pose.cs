@@ -44,7 +44,7 @@ public sealed partial class CameraManager
     {
         bool hides = CameraDirection.Instance is { IsBegunByPreset: true } || golfer.PlayerState switch
         {
-            PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR => IsPortrait,
+            PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR => IsShowingGolfer,
             PLAYERSTATE.PS_HOLEOUT or PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND or PLAYERSTATE.PS_AWARD => true,
             _ => false,
         };

@@ -12,7 +12,7 @@ public sealed partial class CameraManager : StateMgr
     /// The near plane in metres for preset cameras and for views that continue from them: most are so low that the ground in front of them
     /// would be cut open.
     /// </summary>
-    const float NearGround = 0.1f;
+    const float LowCameraNearPlane = 0.1f;
 
     /// <summary>The root object stays at the origin except when it shakes; the camera is its child.</summary>
     public const string MainCameraName = "Main Camera Prefab";
@@ -24,10 +24,10 @@ public sealed partial class CameraManager : StateMgr
     const float LightsDistance = 10f;
 
     /// <summary>The smallest scale, so that the lights still surround the cup when the camera is close.</summary>
-    const float SmallestLights = 0.6f;
+    const float MinLightScale = 0.6f;
 
     /// <summary>The largest scale of the lights around an enlarged cup: they are meant for putting and don't grow any further.</summary>
-    const float MostGrown = 3f;
+    const float MaxLightScale = 3f;
 
     static CameraManager? instance;
 
@@ -77,7 +77,7 @@ public sealed partial class CameraManager : StateMgr
     bool IsWandering => GetState() is ShotEndCamera or SubResultCamera;
 
     /// <summary>Whether the player only watches, so that the views follow another player's moves.</summary>
-    public static bool IsObserverMode => CPlayerManager.CurPlayerInstance() is not { IsInHand: true };
+    public static bool IsObserverMode => CPlayerManager.CurPlayerInstance() is not { IsPlayerControlled: true };
 
     public SceneObject? MainCam
     {
@@ -101,7 +101,7 @@ public sealed partial class CameraManager : StateMgr
     public bool IsCeremony => ceremony is not null;
 
     /// <summary>Whether the ceremony shows the golfer. A view of the cup may stand still, and then has no end.</summary>
-    public bool IsPortrait => ceremony is { IsOfCup: false };
+    public bool IsShowingGolfer => ceremony is { IsOfCup: false };
 
     /// <summary>Whether the ceremony's camera has finished moving.</summary>
     public bool IsCeremonyOver => ceremony?.IsOver != false;
@@ -171,9 +171,9 @@ public sealed partial class CameraManager : StateMgr
         CTerrain terrain = CTerrain.Instance;
         Vector3 cup = terrain.GetHolePos();
         bool near = IsQuarterViewCam && (golfer.IsPutting() || m_sCurPos.Y - cup.Y < MarkedHoleHeight);
-        float size = MathF.Max(SmallestLights, Vector3.Distance(m_sCurPos, cup) / LightsDistance);
+        float size = MathF.Max(MinLightScale, Vector3.Distance(m_sCurPos, cup) / LightsDistance);
         effects.Keep(INGAMEEFFECT.IGE_HOLE_POSITION, near && golfer.PlayerState != PLAYERSTATE.PS_PUTTINTRO, size);
-        effects.Keep(INGAMEEFFECT.IGE_HOLE_SIZEUP, terrain.HoleRatio > 1f, MathF.Min(size, MostGrown));
+        effects.Keep(INGAMEEFFECT.IGE_HOLE_SIZEUP, terrain.HoleRatio > 1f, MathF.Min(size, MaxLightScale));
     }
 
     /// <summary>
@@ -182,14 +182,14 @@ public sealed partial class CameraManager : StateMgr
     /// </summary>
     Vector3? Subject => CPlayerManager.CurPlayerInstance() switch
     {
-        { } golfer when IsPortrait => golfer.Transform.Position,
+        { } golfer when IsShowingGolfer => golfer.Transform.Position,
         _ when IsCeremony => null,
-        { PlayerState: PLAYERSTATE.PS_AIM } when IsQuarterViewCam => Target.PinPosition,
+        { PlayerState: PLAYERSTATE.PS_AIM } when IsQuarterViewCam => Target.AimPosition,
         { PlayerState: PLAYERSTATE.PS_OBJECTAPPEAR } golfer when GetState() is ObjectAppearCamera appears =>
-            appears.Thing ?? AtBall(golfer),
+            appears.Thing ?? GetBallGolferMidpoint(golfer),
         { PlayerState: PLAYERSTATE.PS_CINEMASHOT or PLAYERSTATE.PS_SHOT }
             when CameraDirection.Instance?.GetImpactCameraPhase() >= IMPACTCAMERAPHASE.FLY && CPhysics.Instance.Fall is { } fall => fall,
-        { PlayerState: <= PLAYERSTATE.PS_SHOT } golfer when IsSeenFromAim(golfer) => AtBall(golfer),
+        { PlayerState: <= PLAYERSTATE.PS_SHOT } golfer when IsSeenFromAim(golfer) => GetBallGolferMidpoint(golfer),
         { PlayerState: > PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_DOUBLEPAR } rested => rested.GetBallPos(),
         _ => null,
     };
@@ -202,7 +202,7 @@ public sealed partial class CameraManager : StateMgr
         ? CPlayerManager.CurPlayerInstance()?.m_sBallSourcePosition
         : CPlayerManager.CurPlayerInstance()?.GetBallPos();
 
-    static Vector3 AtBall(CPlayer golfer) => (golfer.m_sBallSourcePosition + golfer.Transform.Position) / 2f;
+    static Vector3 GetBallGolferMidpoint(CPlayer golfer) => (golfer.m_sBallSourcePosition + golfer.Transform.Position) / 2f;
 
     /// <summary>Whether the camera is still where the golfer aimed. Objects hidden for the aim then stay hidden during the swing.</summary>
     bool IsSeenFromAim(CPlayer golfer) => golfer.IsUseCameraManagerState ? IsFixedCam : CameraDirection.Instance is { IsSeenFromAim: true };
@@ -218,7 +218,7 @@ public sealed partial class CameraManager : StateMgr
         bool isLed = CameraDirection.Instance is { IsPresetShown: true };
         if (isLed) lift.StayDown();
         if (GetState() is CameraBaseState state)
-            camera.Near = IsCeremony || CameraDirection.Instance is { IsBegunByPreset: true } ? NearGround : state.Near;
+            camera.Near = IsCeremony || CameraDirection.Instance is { IsBegunByPreset: true } ? LowCameraNearPlane : state.Near;
         if (IsCeremony || isLed || golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR
             && GetState() is ObjectAppearCamera { Thing: not null })
         {

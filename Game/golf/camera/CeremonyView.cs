@@ -9,7 +9,7 @@ sealed class CeremonyView
     const string KindPrefix = "CEREMONY_";
 
     /// <summary>The view for ceremonies without their own camera.</summary>
-    const string Plainest = "Golfer/PAR01";
+    const string FallbackCamera = "Golfer/PAR01";
 
     /// <summary>Gestures come in two variants, and a camera may only suit one.</summary>
     const string SecondGesture = "02";
@@ -28,7 +28,7 @@ sealed class CeremonyView
         string number = kind == CAMERA_CEREMONY.CEREMONY_HOLECUP ? $"0{RandomSource.Shared.Range(1, 4)}"
             : gesture.EndsWith(SecondGesture, StringComparison.Ordinal) ? SecondGesture
             : "01";
-        SceneObject? found = cameras.Child(name + number) ?? cameras.Child(name + "01") ?? cameras.Child(Plainest);
+        SceneObject? found = cameras.Child(name + number) ?? cameras.Child(name + "01") ?? cameras.Child(FallbackCamera);
         camera = found?.Get<PresetCamera>();
     }
 
@@ -52,7 +52,7 @@ sealed class CeremonyView
             : CameraStand.Beside(golfer, golfer.Transform.Position, BallMaths.UnitXZ(golfer.Transform.Forward));
         PresetView view = camera.At(time);
         float stature = IsOfCup ? 1f : CZoom.Instance.GetStature(golfer.mCharType); // even the tallest hair must be in the picture
-        Vector3 place = stand.FreeEye(view.Place * stature, stand.Middle + (IsOfCup ? Vector3.UnitY * 0.1f : Chest));
+        Vector3 place = stand.GetUnobstructedPosition(view.Place * stature, stand.Middle + (IsOfCup ? Vector3.UnitY * 0.1f : Chest));
         eye.MovePos(place);
         eye.LookAtPos(Vector3.Lerp(stand.Point(view.Look * stature), golfer.GetBallPos(), view.Ball));
         eye.SetFOV(view.FieldOfView);

@@ -10,7 +10,7 @@ public sealed class PostProcessingController : Component
 {
     Camera _camera;
 
-    static bool EnableDepthOfField => Eye.IsPortrait || CameraDirection.Instance is { IsGolferLookedAt: true };
+    static bool EnableDepthOfField => Eye.IsShowingGolfer || CameraDirection.Instance is { IsGolferLookedAt: true };
 
     protected override void OnCreated() => _camera = Object.Get<Camera>()!;
 

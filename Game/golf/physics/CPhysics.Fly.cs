@@ -46,7 +46,7 @@ public sealed partial class CPhysics
         else (ball.Velocity, ball.Acceleration) = (velocity + acceleration * (term * move.Fraction), acceleration);
         ball.SpinPitch -= 6f * Length(ball.Spin) * term;
         ball.Spin *= 1f - drag * FLY_SPIN_REDUCE;
-        ball.Place = move.To with { Y = StayAbove(ground, move.To.Y, floor) };
+        ball.Place = move.To with { Y = GetFlyHeight(ground, move.To.Y, floor) };
 
         if (landing.Found) DoTerrainBound(isSimulate, isFlat, landing.Normal, landing.Kind);
         else if (atCupFloor) DoTerrainBound(isSimulate, isFlat, Up, eTERRAIN_TYPE.HOLE);
@@ -185,7 +185,7 @@ public sealed partial class CPhysics
         return new BallContact<OBJECTTYPE>(hit.Normal, kind);
     }
 
-    float StayAbove(in Ground ground, float height, float cupFloor) => ground.Group switch
+    float GetFlyHeight(in Ground ground, float height, float cupFloor) => ground.Group switch
     {
         TERRAINGROUP.TG_HOLE => MathF.Max(height, cupFloor),
         TERRAINGROUP.TG_WATERHAZARD => height,

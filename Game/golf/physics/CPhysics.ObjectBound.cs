@@ -8,13 +8,13 @@ namespace Plumefrolic;
 public sealed partial class CPhysics
 {
     /// <summary>The minimum speed after hitting an object, so that the ball can't come to rest inside.</summary>
-    const float SlowestObjectBound = 0.003f;
+    const float MinObjectBoundSpeed = 0.003f;
 
     /// <summary>Below this height, the flagstick doesn't stop a ball that a skill steers into the cup.</summary>
     const float PoleFoot = 0.1f;
 
     /// <summary>Seconds before leaves can slow the ball again.</summary>
-    const float LeafPause = 1f;
+    const float LeafInterval = 1f;
 
     /// <summary>Whether the ball's path hits an object that counts. The flagstick only counts once per shot.</summary>
     public bool GetObjectCollision(Vector3 ballpos, Vector3 movedist, out RayHit hit, float distance)
@@ -43,7 +43,7 @@ public sealed partial class CPhysics
             case OBJECTTYPE.OT_TREELEAF:
                 events.m_nTreeLeafBoundCount++;
                 int last = events.m_nLastTreeLeafBoundTraceOffset;
-                if (last >= 0 && (marks.m_nBallTraceOffset - last) * S_UNIT_SEC < LeafPause) return;
+                if (last >= 0 && (marks.m_nBallTraceOffset - last) * S_UNIT_SEC < LeafInterval) return;
                 events.m_nLastTreeLeafBoundTraceOffset = marks.m_nBallTraceOffset;
                 velocity *= 0.5f;
                 SetSound(Length(velocity) > 0.002f ? "SE_Play_Ball_Leaf01" : "SE_Play_Ball_Leaf02", 1f);
@@ -98,7 +98,7 @@ public sealed partial class CPhysics
                 SetSound("SE_Play_Ball_Rock", 1f);
                 break;
         }
-        if (otype != OBJECTTYPE.OT_FLAG && Length(velocity) < SlowestObjectBound) velocity = PushOff(velocity, n);
+        if (otype != OBJECTTYPE.OT_FLAG && Length(velocity) < MinObjectBoundSpeed) velocity = PushOff(velocity, n);
 
         if (Weightless) velocity *= Skills.ROCKETSHOT_OBJECTBOUNDSPEEDCHANGE;
 
@@ -119,6 +119,6 @@ public sealed partial class CPhysics
         else if (MathF.Abs(heading.Y) < 0.01f) heading = new Vector3(heading.X * 0.1f, heading.Y * 10f, heading.Z * 0.1f);
         else heading += n;
         heading = Unit(heading);
-        return (heading == Vector3.Zero ? n : heading) * SlowestObjectBound;
+        return (heading == Vector3.Zero ? n : heading) * MinObjectBoundSpeed;
     }
 }

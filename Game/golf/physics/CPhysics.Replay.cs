@@ -46,7 +46,7 @@ public sealed partial class CPhysics
         else if (stopAtTerrainBound && !m_bReplayEnd) StopAtBound();
         ShowBall();
         while (PlayNextSound() && m_bReplayEnd && stopAtTerrainBound) { } // there is no later frame to play the remaining sounds
-        if (!stopAtTerrainBound) PassOver();
+        if (!stopAtTerrainBound) SkipPassedEvents();
         PlayCupEdgeSound(before);
         if (stopAtTerrainBound) StageSkills();
         else EndSkillStaging();
@@ -55,7 +55,7 @@ public sealed partial class CPhysics
         if (!m_bReplayEnd) return false;
         m_bPhysicsStart = false;
         m_pBall?.EnableGrassRollEffect(false);
-        EndCall();
+        EndSkillCastEffect();
         m_pPlayer?.StopSkillLoopSound();
         Effects?.FadeOut();
         return true;
@@ -75,7 +75,7 @@ public sealed partial class CPhysics
     }
 
     /// <summary>Marks everything that a jump has skipped as done, so that it isn't shown or played later.</summary>
-    void PassOver()
+    void SkipPassedEvents()
     {
         while (m_nCurTerrainBoundCount < marks.m_nBallTerrainBoundCount
             && m_nBallTerrainBoundIndexRecord[m_nCurTerrainBoundCount] <= m_nCurReplayOffset)
@@ -219,7 +219,7 @@ public sealed partial class CPhysics
     /// <summary>
     /// Whether the ball has reappeared elsewhere since the given time of its flight, through a ring, a portal or a whirlwind.
     /// </summary>
-    public bool HasLeaptSince(float time)
+    public bool HasTeleportedSince(float time)
     {
         const float Leap = 5f; // metres from one sample to the next
         for (int i = (int)(time / S_UNIT_SEC) + 1; i <= m_nCurReplayOffset; i++)
@@ -242,7 +242,7 @@ public sealed partial class CPhysics
     public bool IsAfterFirstObjectBound() => marks.m_nBallObjectBoundCount > 0 && m_nCurReplayOffset >= m_nBallObjectBoundIndexRecord[0];
 
     /// <summary>Whether the ball has hit an object, except those from the golfer's skills, and portals, which only transport it.</summary>
-    public bool HasBumped =>
+    public bool HasHitSolidObject =>
         IsAfterFirstObjectBound() && m_eBallObjectBoundTypeRecord[0] is var thing && thing != OBJECTTYPE.OT_PORTALIN && !IsSoft(thing);
 
     /// <summary>Where the ball first touched the ground; where it stopped if it never bounced.</summary>

@@ -12,7 +12,7 @@ public sealed partial class CPhysics
 
     /// <summary>The speed at which a ball tips into the cup after some seconds on the lip, so that none stays there for ever.</summary>
     const float TipSpeed = 0.0003f;
-    const float LongestLipRoll = 5f;
+    const float MaxLipRollTime = 5f;
 
     float DoRoll(bool isSimulate, bool isFlat, float timesec)
     {
@@ -23,7 +23,7 @@ public sealed partial class CPhysics
         float now = Now(isSimulate);
         Vector3 acceleration = GetFriction(velocity, term) + GetSlopePull(isSimulate);
         if (!isFlat && FallsToBlackHole(now, ref velocity)) acceleration = new Vector3(0f, acceleration.Y, 0f);
-        if (!isSimulate && IsFilmedAfterTornado(now)) velocity = RollHome(velocity);
+        if (!isSimulate && IsFilmedAfterTornado(now)) velocity = RollToCup(velocity);
         acceleration += GetSpinPull();
         if (!isFlat)
         {
@@ -59,7 +59,7 @@ public sealed partial class CPhysics
         ball.Acceleration = acceleration;
         ball.Velocity = velocity + acceleration * (term * move.Fraction);
         ball.Spin *= timesec * move.Fraction > T_UNIT_GREEN_SEC ? ROLL_SPIN_CHANGE : ROLL_SPIN_CHANGE_GREEN;
-        ball.Place = move.To with { Y = LieOn(ground, move.To.Y, group, takesOff) };
+        ball.Place = move.To with { Y = GetRollHeight(ground, move.To.Y, group, takesOff) };
         // Ignores vertical acceleration: on a steep slope, friction alone would otherwise keep the ball creeping.
         bool still = Length(ball.Velocity) < MAX_STOP_VELOCITY && LengthXZ(acceleration) < MAX_STOP_ACCELLATION;
         if (takesOff) ball.State = BALLSTATE.BS_FLY;
@@ -132,7 +132,7 @@ public sealed partial class CPhysics
     bool TipsOverLip(HOLEAREA area)
     {
         if (area is not (HOLEAREA.HOLEAREA_EDGE or HOLEAREA.HOLEAREA_OUTEREDGE)) return false;
-        return events.TipsIntoCup |= T_UNIT_GREEN_SEC * ++events.StepsOnLip > LongestLipRoll;
+        return events.TipsIntoCup |= T_UNIT_GREEN_SEC * ++events.StepsOnLip > MaxLipRollTime;
     }
 
     /// <summary>
@@ -183,7 +183,7 @@ public sealed partial class CPhysics
         return default;
     }
 
-    float LieOn(in Ground ground, float height, TERRAINGROUP from, bool takesOff)
+    float GetRollHeight(in Ground ground, float height, TERRAINGROUP from, bool takesOff)
     {
         bool atEdge = ground.Area is HOLEAREA.HOLEAREA_EDGE or HOLEAREA.HOLEAREA_OUTEREDGE;
         if (from == TERRAINGROUP.TG_HOLE)

@@ -9,7 +9,7 @@ public sealed partial class CPhysics
 {
     /// <summary>Metres for the distance, km/h for the speed.</summary>
     const float SearchTolerance = 0.1f;
-    const float LongestFlatRun = 100f;
+    const float MaxFlatRunTime = 100f;
     const float KmhToMetresPerMs = 1f / 3600f;
 
     CPhysics? searcher;
@@ -111,7 +111,7 @@ public sealed partial class CPhysics
         };
         (events, marks, track) = (new ShotEvents(), default, default);
         m_fCurSimulationTime = 0f;
-        while (ball.State != BALLSTATE.BS_STOP && m_fCurSimulationTime < LongestFlatRun) DoMove(isSimulate: true, isFlat: true);
+        while (ball.State != BALLSTATE.BS_STOP && m_fCurSimulationTime < MaxFlatRunTime) DoMove(isSimulate: true, isFlat: true);
         return LengthXZ(ball.Place);
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class CTerrain
     {
         m_sHolePosDic.Clear();
         m_fHoleRadiusDic.Clear();
-        if (GetPositions("Holeposition") is not { } places) return MissCup();
+        if (GetPositions("Holeposition") is not { } places) return ReportMissingCup();
         m_nMultiHoleCount = places.ChildCount;
         HoleRatio = 1f;
         UseMultiHole = UseMultiHole && MeasureCups(places);
@@ -30,7 +30,7 @@ public sealed partial class CTerrain
         if (!UseMultiHole) HoleRatio = GetHoleSize(InGameDataManager.Instance.GetBestTeamAbility(eABILITY_EFFECT.HOLECUPRADIUS));
         if (UseMultiHole) _holePos = m_sHolePosDic[mHoleCupNumber];
         else if (GetPosition("Holeposition", $"H{mHoleCupNumber}") is { } marker) _holePos = Measure(marker);
-        else return MissCup();
+        else return ReportMissingCup();
         m_fHoleHeightOut = _holePos.Y;
         m_sHoleCenterPos = GetMiddle(places);
         PlaceCups();
@@ -39,7 +39,7 @@ public sealed partial class CTerrain
         return true;
     }
 
-    bool MissCup()
+    bool ReportMissingCup()
     {
         Log.Error($"Hole Pos null[{mHoleCupNumber}]");
         return false;
@@ -85,7 +85,7 @@ public sealed partial class CTerrain
     /// </summary>
     public void SizeCupFor(CPlayer golfer)
     {
-        float size = GetHoleSize(golfer.Abilities.CupTalent);
+        float size = GetHoleSize(golfer.Abilities.CupWidthBonus);
         if (UseMultiHole || size == HoleRatio || GetPosition("Holeposition", $"H{mHoleCupNumber}") is not { } marker) return;
         HoleRatio = size;
         _holePos = Measure(marker);
@@ -153,7 +153,7 @@ public sealed partial class CTerrain
     public void SetFlagEnable(bool enable)
     {
         foreach (HoleFlag flag in flags) flag.Object.Active = enable;
-        if (m_sAmbientSounds != null) m_sAmbientSounds.HearFlag(enable);
+        if (m_sAmbientSounds != null) m_sAmbientSounds.SetFlagAudible(enable);
     }
 
     public void SetFlagCollider(bool enable)

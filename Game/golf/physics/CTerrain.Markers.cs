@@ -54,7 +54,7 @@ public sealed partial class CTerrain
     public Vector3 StartPosition => GetExtraHolePos(Math.Min(playOff.extraTimeStartShotPos, m_nExtraHolePosCount));
 
     /// <summary>The number of strokes that count as played at the start of a play-off.</summary>
-    public int SparedStrokes => StartPosition == m_sTShotPos ? 0 : playOff.startShotCnt;
+    public int SkippedStrokes => StartPosition == m_sTShotPos ? 0 : playOff.startShotCnt;
 
     /// <summary>
     /// The initial aim of a shot: from the tee the bend of the hole, otherwise the cup. A golfer near the tee who can't reach the cup aims

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <content>The wind of the hole.</content>
 public sealed partial class CTerrain
 {
-    const float StrongestWind = 10f;
+    const float MaxWindSpeed = 10f;
 
     /// <summary>Before any golfer's ability reduces it.</summary>
     public double m_dDefaultWindSpeed { get; private set; }
@@ -50,7 +50,7 @@ public sealed partial class CTerrain
     }
 
     /// <summary>Rounded to one decimal, and limited to what the flags can show.</summary>
-    public static float CalcWindSpeed(double speed) => Math.Clamp((float)Math.Round(speed, 1), 0f, StrongestWind);
+    public static float CalcWindSpeed(double speed) => Math.Clamp((float)Math.Round(speed, 1), 0f, MaxWindSpeed);
 
     public static Vector3 CalcWindDirection(int angle) => Unit(new Vector3(Sin(angle * CConst.D2R), 0f, Cos(angle * CConst.D2R)));
 }

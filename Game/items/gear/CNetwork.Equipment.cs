@@ -44,7 +44,7 @@ public sealed partial class CNetwork
         ulong key = KeyOf(msg.gearType, msg.itemUniqueId);
         Bag.EquipItem(key, golfer);
         if (Golfers.GetHaveCharacterSlot(golfer) is { } slot) slot.specialGearGroupId = msg.specialGearGroupId;
-        CPlayerManager.TakeGear(golfer);
+        CPlayerManager.RefreshGear(golfer);
         GearMenu?.CompleteEquip(key);
         if (Bag.GetHaveItem(key) is var gear && gear != ServerItemData.NULL) CheckSetOffer((eITEM_RANK)gear.rank, key);
     }

@@ -9,7 +9,7 @@ public sealed partial class CNetwork
     {
         PrepareRound(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING);
         ForgetLastRound();
-        return AskForRound(new sGAME_REQ_TEAM_RANK_GAME_START { seasonId = seasonId, stageId = stageId, opponentInfo = opponentInfo }, []);
+        return RequestRound(new sGAME_REQ_TEAM_RANK_GAME_START { seasonId = seasonId, stageId = stageId, opponentInfo = opponentInfo }, []);
     }
 
     /// <summary>
@@ -96,7 +96,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg))
         {
-            RoundSave.TakeBack();
+            RoundSave.UndoRequest();
             TeamMatchModeDataManager.Instance.TakeBack();
             return;
         }

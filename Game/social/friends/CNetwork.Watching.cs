@@ -23,7 +23,7 @@ public sealed partial class CNetwork
         {
             var told = new sGAME_ANS_ROOM_WAITPLAYERJOIN();
             PacketSerializer.Read(told, PacketSerializer.Serialize(msg));
-            TakeUpRound(told);
+            ResumeRound(told);
         }
         else Refuse(msg);
     }

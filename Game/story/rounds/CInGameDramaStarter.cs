@@ -207,7 +207,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         if (hidden != null)
         {
             hidden.ShowPlayerObject(true);
-            hidden.SurroundMovement(); // it may be this golfer's turn by now
+            hidden.StartMovementEffects(); // it may be this golfer's turn by now
         }
         hidden = null;
     }

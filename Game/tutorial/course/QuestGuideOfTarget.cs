@@ -25,7 +25,7 @@ public sealed class QuestGuideOfTarget : Component
     protected override void OnLateFrame()
     {
         arrow.Clear();
-        if (TargetTransform is { } target && Target.Instance is not null) Lay(Target.PinPosition, target.Position);
+        if (TargetTransform is { } target && Target.Instance is not null) Lay(Target.AimPosition, target.Position);
         arrow.Show();
     }
 

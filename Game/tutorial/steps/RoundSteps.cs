@@ -29,7 +29,7 @@ static class RoundSteps
 
     public static void GiveUp(TutorialStep step)
     {
-        Network.TellRoundResult(bGiveup: true);
+        Network.SendRoundResult(bGiveup: true);
         step.Done();
     }
 

@@ -159,9 +159,9 @@ public sealed partial class UIInGame
         if (golfer.m_bShotResultIsTimeOut || GetGameUI<UIIngameShow>() is not { } words) return;
         eTERRAIN_TYPE lie = golfer.ShotResultNextTerrainType;
         bool lost = CTerrain.IsOBWaterTerrainType(lie);
-        if (lost || !Eye.IsPortrait) // the golfer's reaction is enough, and the next turn shows the distance
+        if (lost || !Eye.IsShowingGolfer) // the golfer's reaction is enough, and the next turn shows the distance
         {
-            float delay = ShotEndLook.WordsAfter(golfer, golfer.Result);
+            float delay = ShotEndReaction.GetTextDelay(golfer, golfer.Result);
             words.ShowImageTextShotResult(lie, golfer.m_bShotResultIsIncredibleShot, golfer.m_bShotResultIsAmazingShot,
                 golfer.m_bShotResultIsNiceApproach, golfer.m_bShotResultIsNiceOn, golfer.m_bShotResultIsOnGreen,
                     Math.Max(delay, CTerrain.IsWaterTerrainType(lie) ? SplashTime : 0f), 1f);

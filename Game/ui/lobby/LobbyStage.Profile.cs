@@ -139,7 +139,7 @@ sealed partial class LobbyStage
         (bool hasPride, Vector3? pride) = (stage.hasOwnPride || Prides.CurrentMyPrideObject is { Object.Active: true }, stage.prideBefore);
         golfer.SetActive(false);
         caddie.SetActive(false);
-        (CPlayerOutGame otherGolfer, CPet otherCaddie) = (CPlayerManager.RelieveOutGamePlayer(null), CPetManager.RelieveOutGamePet(null));
+        (CPlayerOutGame otherGolfer, CPet otherCaddie) = (CPlayerManager.ReplaceOutGamePlayer(null), CPetManager.ReplaceOutGamePet(null));
         (stage.golfer, stage.caddie, stage.caddieLook) = (otherGolfer, otherCaddie, null);
         return () =>
         {
@@ -148,7 +148,7 @@ sealed partial class LobbyStage
             otherGolfer.Object.Destroy();
             otherCaddie.Object.Destroy();
             if (golfer == null) return; // another call has already removed the golfer
-            (stage.golfer, stage.caddie) = (CPlayerManager.RelieveOutGamePlayer(golfer), CPetManager.RelieveOutGamePet(caddie));
+            (stage.golfer, stage.caddie) = (CPlayerManager.ReplaceOutGamePlayer(golfer), CPetManager.ReplaceOutGamePet(caddie));
             golfer.SetActive(isThere);
             caddie.SetActive(isPetThere);
             (stage.shown, stage.worn, stage.greeter, stage.nextTurn, stage.caddieLook) = (who, clothes, guest, turn, look);

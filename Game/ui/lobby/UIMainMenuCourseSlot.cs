@@ -42,7 +42,7 @@ public sealed class UIMainMenuCourseSlot : Component
         }
         if (m_Free)
         {
-            Network.HearWhatIsCarried(StartGuestPlay);
+            Network.RefreshCarriedItems(StartGuestPlay);
             return;
         }
         Q4Button pressed = Object.Get<Q4Button>()!;

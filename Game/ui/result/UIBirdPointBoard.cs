@@ -42,7 +42,7 @@ public sealed class UIBirdPointBoard : Component
     {
         RoundingRecord round = player.mRoundingRecords;
         m_Face.Show(player.userVexaKey, player.CharType);
-        m_PlayerName.text = player.ShownName;
+        m_PlayerName.text = player.DisplayName;
         m_TotalScore.Content = CUtil.GetParText(Room.ScoreOf(player));
         ShowHoles(round.mRecords.HoleRecordsList, stage);
         float earned = round.HoleBirdPoint + (Standing?.Points ?? 0f);

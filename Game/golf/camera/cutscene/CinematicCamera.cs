@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class CinematicCamera : Component
 {
-    const float LeastAbove = 0.12f;
+    const float MinGroundClearance = 0.12f;
 
     CinematicCutData cut = new();
     UIPopupBase? caption;
@@ -20,7 +20,7 @@ public sealed class CinematicCamera : Component
     public bool IsPlaying { get; private set; }
 
     /// <summary>Whether the next cut should now appear beside this one; true only once.</summary>
-    public bool IsDividing
+    public bool ShouldSplitScreen
     {
         get
         {
@@ -60,7 +60,7 @@ public sealed class CinematicCamera : Component
         if (way is null || Transform.Parent is not { } stage) return;
         PresetView view = way.At(time);
         Vector3 place = stage.Point(view.Place);
-        place.Y = MathF.Max(place.Y, CTerrain.Instance.GetTerrainHeight(place) + LeastAbove);
+        place.Y = MathF.Max(place.Y, CTerrain.Instance.GetTerrainHeight(place) + MinGroundClearance);
         Vector3 look = stage.Point(view.Look);
         if (view.Ball > 0f && CPlayerManager.CurPlayerInstance() is { } golfer) look = Vector3.Lerp(look, golfer.GetBallPos(), view.Ball);
         Transform.Position = place;

@@ -109,7 +109,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     public void OnSkip() => isSkip = true;
 
     /// <summary>Continues the scene with this cut after the current one.</summary>
-    public void LeapTo(int cut) => reloadCutNumber = Math.Max(cut, 1);
+    public void JumpToCut(int cut) => reloadCutNumber = Math.Max(cut, 1);
 
     IEnumerator Play(int chapter, int scene, int cut)
     {
@@ -132,7 +132,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
             else
             {
                 PlayGolfer(row);
-                while (camera.IsPlaying && !camera.IsDividing) yield return null;
+                while (camera.IsPlaying && !camera.ShouldSplitScreen) yield return null;
                 if (camera.IsPlaying) beside = camera;
                 else if (!row.hideAfterFinish && !isSkip)
                 {

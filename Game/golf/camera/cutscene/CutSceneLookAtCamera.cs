@@ -20,7 +20,7 @@ public sealed class CutSceneLookAtCamera : CutSceneCamera
     /// <summary>The approximate seconds that a turn takes.</summary>
     public float m_LookDamp = 3f;
 
-    readonly SightClearer sight = new();
+    readonly ObstructionFader sight = new();
 
     /// <summary>The direction of view, which is separate because the camera may move faster than it turns.</summary>
     Vector3 look;

@@ -30,7 +30,7 @@ public sealed class CutSceneRoot : Component
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         Transform.Position = golfer.m_sBallSourcePosition;
-        Transform.Rotation = m_kOrigin * Turn.Look(ShotCamera.AimDirection(golfer));
+        Transform.Rotation = m_kOrigin * Turn.Look(ShotCamera.GetAimDirection(golfer));
     }
 
     /// <summary>

@@ -29,7 +29,7 @@ readonly record struct CameraStand(Vector3 Middle, Vector3 Ahead, float Side = 1
     }
 
     /// <summary>The camera's position, moved in front of any obstacle between it and what it shows.</summary>
-    public Vector3 FreeEye(Vector3 local, Vector3 shown)
+    public Vector3 GetUnobstructedPosition(Vector3 local, Vector3 shown)
     {
         Vector3 eye = Eye(local);
         Vector3 way = eye - shown;

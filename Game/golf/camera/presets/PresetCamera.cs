@@ -42,13 +42,13 @@ public sealed class PresetCamera : Component
         float length = to.Time - from.Time;
         float share = (time - from.Time) / length;
         float eased = Blending.Smooth(0f, 1f, share);
-        Vector3 place = Bend(from.Place, PaceAt(next - 1) * length, to.Place, PaceAt(next) * length, share);
+        Vector3 place = Bend(from.Place, VelocityAt(next - 1) * length, to.Place, VelocityAt(next) * length, share);
         return new PresetView(place, Vector3.Lerp(from.Look, to.Look, eased), float.Lerp(from.Ball, to.Ball, eased),
             float.Lerp(from.FieldOfView, to.FieldOfView, eased));
     }
 
     /// <summary>The camera's velocity at a key. It starts and ends at rest.</summary>
-    Vector3 PaceAt(int key)
+    Vector3 VelocityAt(int key)
     {
         if (key == 0 || key == Keys.Length - 1 || Keys[key].Cut || Keys[key + 1].Cut) return Vector3.Zero;
         return (Keys[key + 1].Place - Keys[key - 1].Place) / (Keys[key + 1].Time - Keys[key - 1].Time);

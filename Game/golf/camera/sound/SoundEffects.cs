@@ -7,7 +7,7 @@ namespace Q4;
 sealed class SoundEffects
 {
     const int Most = 12;
-    const double TooSoon = 0.04;
+    const double MinRepeatInterval = 0.04;
 
     /// <summary>
     /// Sounds at least this many seconds long aren't restarted while they play, because a team and its golfers may level up at the same
@@ -20,9 +20,9 @@ sealed class SoundEffects
     SoundEffectList list = SoundEffectList.Read();
     readonly RandomSource random = new(0);
     readonly Dictionary<string, double> begun = [];
-    readonly List<Sounding> sounding = [];
+    readonly List<ActiveSound> activeSounds = [];
 
-    record struct Sounding(AudioShot Shot, bool Word, float Volume, float FadeLeft);
+    record struct ActiveSound(AudioShot Shot, bool Word, float Volume, float FadeLeft);
 
     public void ReadList() => list = SoundEffectList.Read();
 
@@ -44,40 +44,40 @@ sealed class SoundEffects
 
     public void Play(AudioSource source, AudioClip clip, float volume)
     {
-        if (begun.TryGetValue(clip.Name, out double last) && Clock.RealTime - last < (clip.Length < Fanfare ? TooSoon : clip.Length))
+        if (begun.TryGetValue(clip.Name, out double last) && Clock.RealTime - last < (clip.Length < Fanfare ? MinRepeatInterval : clip.Length))
             return;
         begun[clip.Name] = Clock.RealTime;
-        sounding.RemoveAll(static old => !old.Shot.Busy);
-        if (sounding.Count == Most)
+        activeSounds.RemoveAll(static old => !old.Shot.Busy);
+        if (activeSounds.Count == Most)
         {
-            sounding[0].Shot.Stop();
-            sounding.RemoveAt(0);
+            activeSounds[0].Shot.Stop();
+            activeSounds.RemoveAt(0);
         }
         SoundEffect? effect = list.Find(clip.Name);
         if (effect is { Word: true }) EndWords();
         if (effect is not null) volume *= MathF.Pow(10f, -random.Range(0f, effect.Decibels) / 20f);
         float pitch = effect is null ? 1f : MathF.Pow(2f, random.Range(-effect.Cents, effect.Cents) / 1200f);
-        sounding.Add(new Sounding(source.PlayOnce(clip, volume, pitch), effect is { Word: true }, volume, FadeLeft: 0f));
+        activeSounds.Add(new ActiveSound(source.PlayOnce(clip, volume, pitch), effect is { Word: true }, volume, FadeLeft: 0f));
     }
 
     void EndWords()
     {
-        for (int i = 0; i < sounding.Count; i++)
-            if (sounding[i] is { Word: true, FadeLeft: 0f }) sounding[i] = sounding[i] with { FadeLeft = WordFade };
+        for (int i = 0; i < activeSounds.Count; i++)
+            if (activeSounds[i] is { Word: true, FadeLeft: 0f }) activeSounds[i] = activeSounds[i] with { FadeLeft = WordFade };
     }
 
     public void Update(float seconds)
     {
-        for (int i = sounding.Count - 1; i >= 0; i--)
+        for (int i = activeSounds.Count - 1; i >= 0; i--)
         {
-            if (sounding[i].FadeLeft <= 0f) continue;
-            float left = sounding[i].FadeLeft - seconds;
-            sounding[i].Shot.SetVolume(sounding[i].Volume * Math.Max(0f, left) / WordFade);
-            if (left > 0f) sounding[i] = sounding[i] with { FadeLeft = left };
+            if (activeSounds[i].FadeLeft <= 0f) continue;
+            float left = activeSounds[i].FadeLeft - seconds;
+            activeSounds[i].Shot.SetVolume(activeSounds[i].Volume * Math.Max(0f, left) / WordFade);
+            if (left > 0f) activeSounds[i] = activeSounds[i] with { FadeLeft = left };
             else
             {
-                sounding[i].Shot.Stop();
-                sounding.RemoveAt(i);
+                activeSounds[i].Shot.Stop();
+                activeSounds.RemoveAt(i);
             }
         }
     }

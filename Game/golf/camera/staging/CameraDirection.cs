@@ -9,7 +9,7 @@ namespace Plumefrolic;
 public sealed partial class CameraDirection : SingletonMono<CameraDirection>
 {
     /// <summary>The sequence of a shot has no end of its own: the golfer ends it.</summary>
-    const float LongestShot = 100f;
+    const float MaxShotDuration = 100f;
 
     /// <summary>A range of events, the pauses before some of them, and the screen effects in between.</summary>
     readonly record struct Timetable(EVENTTYPE Start, EVENTTYPE End, EventTimeOffset[] Pauses, EventScreenEffect[] Effects);
@@ -219,7 +219,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         if (!IsPlayingCameraDirection) return;
         m_fCurTime += m_fSkipTime + (m_bFirstFrame ? 0f : deltatime);
         (m_fSkipTime, m_bFirstFrame) = (0f, false);
-        if (CurEvent > EVENTTYPE.IMPACT_DIRECTIONSTART && Golfer is { } golfer) shot?.Step(golfer, deltatime * golfer.Pace);
+        if (CurEvent > EVENTTYPE.IMPACT_DIRECTIONSTART && Golfer is { } golfer) shot?.Step(golfer, deltatime * golfer.PlaySpeed);
         RunEvents();
         RunScreenEffects();
     }
@@ -247,7 +247,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
                 if (LeadsSwing) Round?.StartImpactDownSwing(crossFade: false);
                 break;
             case EVENTTYPE.IMPACT_IMPACTANIMATIONSTART:
-                SetEventDuration(type, LongestShot);
+                SetEventDuration(type, MaxShotDuration);
                 if (Golfer is { } striker && shot?.ShakesAtImpact(striker) == true) Shake(1);
                 PlayImpactEffect(EFFECT_START_TYPE.IMPACT);
                 break;

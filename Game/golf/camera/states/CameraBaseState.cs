@@ -66,7 +66,7 @@ public abstract class CameraBaseState : State
     public void EndTurn() => TouchUp();
 
     /// <summary>Sends the golfer's aim and club to the other players.</summary>
-    public virtual void TellAim() { }
+    public virtual void SendAim() { }
 
     /// <summary>Moves another player's aim to its final place at once, because that player has already gone on.</summary>
     public virtual void FinishObserved() { }

@@ -9,13 +9,13 @@ namespace Plumefrolic;
 /// </summary>
 sealed class FixedCamera : CameraBaseState
 {
-    const float SlowestSpring = 0.1f;
-    const float FastestSpring = 0.2f;
+    const float MinSpring = 0.1f;
+    const float MaxSpring = 0.2f;
 
     /// <summary>How much a putt grows per UI unit, as a share of the club's distance.</summary>
     const float PuttPerUnit = 0.001f;
 
-    const float LeastPutt = 0.01f;
+    const float MinPutt = 0.01f;
 
     const float ObservedSecondsPerDegree = 0.2f;
 
@@ -70,7 +70,7 @@ sealed class FixedCamera : CameraBaseState
         (startEye, startLook) = (Eye.m_sCurPos, Eye.m_sCurLookVector);
         lastEye = CameraManager.GetStartPosition();
         lastLook = BallMaths.Unit(CameraManager.GetLookAtTowardTargetPos(lastEye, aim, golfer.m_eClubType) - lastEye);
-        (spring, progress) = (SlowestSpring, startLerpTime);
+        (spring, progress) = (MinSpring, startLerpTime);
     }
 
     public override void Update()
@@ -95,7 +95,7 @@ sealed class FixedCamera : CameraBaseState
     /// <summary>Around the ball, not across it.</summary>
     void Glide(CPlayer golfer, float runtime)
     {
-        spring = MathF.Min(spring + 0.1f * runtime, FastestSpring);
+        spring = MathF.Min(spring + 0.1f * runtime, MaxSpring);
         progress = MathF.Min(CUtil.SpringDamp(progress, 1f, spring, runtime), 1f);
         Vector3 ball = golfer.GetBallPos();
         Eye.MovePos(ball + Arc(startEye - ball, lastEye - ball, progress));
@@ -113,7 +113,7 @@ sealed class FixedCamera : CameraBaseState
         if (golfer.IsPutting())
         {
             (Vector3 ball, Vector3 aim) = (golfer.m_sBallSourcePosition, target.GetRotatePos(turn));
-            float longer = MathF.Max(LeastPutt - CUtil.GetDistXZ(ball, aim), PuttPerUnit * golfer.GetClubDist() * -delta.Y / UISpace.Scale);
+            float longer = MathF.Max(MinPutt - CUtil.GetDistXZ(ball, aim), PuttPerUnit * golfer.GetClubDist() * -delta.Y / UISpace.Scale);
             target.SetPosition(aim + BallMaths.UnitXZ(aim - ball) * longer);
         }
         else
@@ -133,12 +133,12 @@ sealed class FixedCamera : CameraBaseState
     /// <summary>Sends a new aim to the others when the finger is lifted.</summary>
     protected override void TouchUp()
     {
-        if (dragged) TellAim();
+        if (dragged) SendAim();
         dragged = false;
     }
 
     /// <summary>After the stroke there is no aim to send.</summary>
-    public override void TellAim()
+    public override void SendAim()
     {
         if (Golfer is { IsAllowInput: true } golfer && Target.Instance is { } target)
             CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEWMOVE, target.Meant);
@@ -170,7 +170,7 @@ sealed class FixedCamera : CameraBaseState
     /// <summary>Moves an aim beyond the course back to the farthest point on the way that is over it.</summary>
     static void PullAimOntoCourse(CPlayer golfer)
     {
-        Vector3 pin = Target.PinPosition;
+        Vector3 pin = Target.AimPosition;
         if (CTerrain.Instance.IsTerrainExist(pin)) return;
         for (int tenths = 9; tenths >= 2; tenths--)
         {

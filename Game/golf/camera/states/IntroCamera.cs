@@ -14,7 +14,7 @@ sealed class IntroCamera : CameraBaseState
     const float TeeOffTime = 2f;
 
     /// <summary>The increase of the spring's strength per second, and its maximum.</summary>
-    const float Quickening = 0.02f, FastestSpring = 0.05f;
+    const float SpringGainPerSecond = 0.02f, MaxSpring = 0.05f;
 
     /// <summary>The spring pulls the camera slightly below its goal, because it would otherwise never quite arrive.</summary>
     const float Below = 0.02f;
@@ -37,7 +37,7 @@ sealed class IntroCamera : CameraBaseState
         float before = time, runtime = Eye.m_fRuntime;
         time += runtime;
         if (time <= START_TRANSFORM_CHANGE) return;
-        spring = MathF.Min(spring + Quickening * runtime, FastestSpring);
+        spring = MathF.Min(spring + SpringGainPerSecond * runtime, MaxSpring);
         Vector3 eye = CUtil.SpringDamp(Eye.m_sCurPos, place - Vector3.UnitY * Below, spring, 0f, runtime);
         Eye.MovePos(eye with { Y = MathF.Max(eye.Y, place.Y) });
         Eye.LookAtTowardTarget();

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>Moves another player's aim smoothly to its new place, because a jump would be hard to follow.</summary>
 struct ObservedAim
 {
-    const float Shortest = 0.1f;
+    const float MinDuration = 0.1f;
     const float Longest = 0.5f;
 
     CPlayer? mover;
@@ -20,8 +20,8 @@ struct ObservedAim
     public void Begin(Vector3 target, float secondsPerDegree)
     {
         Vector3 eye = Eye.m_sCurPos;
-        (mover, from, to) = (CPlayerManager.CurPlayerInstance(), Target.PinPosition, target);
-        remaining = duration = Math.Clamp(Turn.Angle(from - eye, to - eye) * secondsPerDegree, Shortest, Longest);
+        (mover, from, to) = (CPlayerManager.CurPlayerInstance(), Target.AimPosition, target);
+        remaining = duration = Math.Clamp(Turn.Angle(from - eye, to - eye) * secondsPerDegree, MinDuration, Longest);
     }
 
     /// <returns>The progress from 0 to 1.</returns>

@@ -17,7 +17,7 @@ sealed partial class QuarterViewCamera
         if (IsOnlyWatching || Golfer is not { IsAllowInput: true } golfer) return;
         dragged = true;
         ShowAim();
-        Vector2 pin = CUtil.GetScreenPosition(Target.PinPosition);
+        Vector2 pin = CUtil.GetScreenPosition(Target.AimPosition);
         if (!Eye.ToGroundPoint(new Vector2(pin.X - delta.X, pin.Y + delta.Y), out Vector3 ground)) return;
         ground = BeforeBall(golfer.m_sBallSourcePosition, ground);
         golfer.MoveAim(ground);
@@ -40,7 +40,7 @@ sealed partial class QuarterViewCamera
     /// </summary>
     void ShowAim()
     {
-        if (m_bPutting || Eye.MainCamera?.WorldToViewport(Target.PinPosition) is not { } seen
+        if (m_bPutting || Eye.MainCamera?.WorldToViewport(Target.AimPosition) is not { } seen
             || seen is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f }) return;
         Dissolve.Begin(CAMERA_FADE_TIME);
         m_fLookOffsetForward = m_fLookOffsetRight = 0f;
@@ -60,7 +60,7 @@ sealed partial class QuarterViewCamera
     /// <summary>Stops an aim that is dragged back at the ball, because the player doesn't want to turn around.</summary>
     static Vector3 BeforeBall(Vector3 ball, Vector3 aim)
     {
-        Vector3 ahead = BallMaths.UnitXZ(Target.PinPosition - ball);
+        Vector3 ahead = BallMaths.UnitXZ(Target.AimPosition - ball);
         return Vector3.Dot(aim - ball, ahead) > 0f ? aim : ball + ahead;
     }
 
@@ -117,11 +117,11 @@ sealed partial class QuarterViewCamera
     /// <summary>Sends a new view to the others when the fingers are lifted.</summary>
     protected override void TouchUp()
     {
-        if (dragged) TellAim();
+        if (dragged) SendAim();
         dragged = false;
     }
 
-    public override void TellAim()
+    public override void SendAim()
     {
         if (Golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer && Target.Instance is { } target)
         {

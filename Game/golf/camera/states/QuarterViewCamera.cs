@@ -13,8 +13,8 @@ sealed partial class QuarterViewCamera : CameraBaseState
     /// <summary>The camera's minimum height above the viewed point.</summary>
     const float MinHeight = 1f;
 
-    const float NearestAim = 3f;
-    const float FastestSpring = 0.1f;
+    const float MinAimDistance = 3f;
+    const float MaxSpring = 0.1f;
 
     /// <summary>The view for a club's reach: the maximum distance, and the pitch.</summary>
     readonly record struct ClubView(eCLUB_TYPE From, float Distance, float Angle);
@@ -57,12 +57,12 @@ sealed partial class QuarterViewCamera : CameraBaseState
         if (Golfer is not { } golfer) return;
         m_bCameraMoving = oldState is FixedCamera;
         sizedFor = club = golfer.m_eClubType;
-        targetOnGreen = CTerrain.Instance.GetTerrainType(Target.PinPosition) == eTERRAIN_TYPE.GREEN;
+        targetOnGreen = CTerrain.Instance.GetTerrainType(Target.AimPosition) == eTERRAIN_TYPE.GREEN;
         m_bPutting = IsTopView = golfer.IsPutting();
         m_fLookOffsetForward = m_fLookOffsetRight = 0f;
         skills = SkillsOf(golfer);
         if (ReferenceEquals(oldState, this) && !m_bPutting) // centre the whole path from the ball to the aim
-            m_fLookOffsetForward = -0.5f * CUtil.GetDistXZ(golfer.GetBallPos(), Target.PinPosition);
+            m_fLookOffsetForward = -0.5f * CUtil.GetDistXZ(golfer.GetBallPos(), Target.AimPosition);
         CTerrain.Instance.SetGuideEnable(true);
         CTerrain.Instance.SetHoleCupCursor(false, eCLUB_TYPE.CT_MP); // the map has its own markers
         Hud?.UIGameBaseActive(!m_bPutting && golfer.m_bMyPlayer, typeof(UICameraView));
@@ -79,7 +79,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
         base.OnExit(newState);
         CTerrain.Instance.SetGuideEnable(false);
         Hud?.UIGameBaseActive(false, typeof(UICameraView));
-        Golfer?.RingCup();
+        Golfer?.ShowCupRing();
         Quests.HideShotInfo();
         Eye.ResetLift();
         SoundManager.Instance?.PlayGameSE("SE_Play_UI_map_touch", 1f);
@@ -102,14 +102,14 @@ sealed partial class QuarterViewCamera : CameraBaseState
     public void SetCameraAtHole()
     {
         if (Golfer is not { } golfer) return;
-        Vector3 forward = BallMaths.UnitXZ(Target.PinPosition - golfer.m_sBallSourcePosition);
-        Vector3 beyond = CTerrain.Instance.GetHolePos() - Target.PinPosition;
+        Vector3 forward = BallMaths.UnitXZ(Target.AimPosition - golfer.m_sBallSourcePosition);
+        Vector3 beyond = CTerrain.Instance.GetHolePos() - Target.AimPosition;
         m_fLookOffsetForward = Vector3.Dot(beyond, forward);
         m_fLookOffsetRight = beyond.X * forward.Z - beyond.Z * forward.X;
         SetLerpTrace(resetPos: true, startLerpTime: 0f);
     }
 
-    Vector3 LookedAt => m_bPutting ? CTerrain.Instance.GetHolePos() : Target.PinPosition;
+    Vector3 LookedAt => m_bPutting ? CTerrain.Instance.GetHolePos() : Target.AimPosition;
 
     /// <param name="resetPos">Whether to use the distance that suits the club, instead of keeping the current one.</param>
     void SetLerpTrace(bool resetPos, float startLerpTime)
@@ -129,7 +129,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
         Vector3 ball = golfer.GetBallPos();
         Vector3 forward = BallMaths.UnitXZ(target - ball);
         var right = new Vector3(forward.Z, 0f, -forward.X);
-        float distance = MathF.Max(CUtil.GetDistXZ(ball, target), NearestAim);
+        float distance = MathF.Max(CUtil.GetDistXZ(ball, target), MinAimDistance);
         target += forward * m_fLookOffsetForward + right * m_fLookOffsetRight;
         (float back, float above) = Size(distance);
         Vector3 eye = target - forward * back + Vector3.UnitY * above;
@@ -169,7 +169,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
 
     void Glide(float runtime)
     {
-        spring = MathF.Min(spring + 0.3f * runtime, FastestSpring);
+        spring = MathF.Min(spring + 0.3f * runtime, MaxSpring);
         progress = MathF.Min(CUtil.SpringDamp(progress, 1f, spring, runtime), 1f);
         if (m_bPutting)
         {

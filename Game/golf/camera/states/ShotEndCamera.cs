@@ -5,13 +5,13 @@ namespace Plumefrolic;
 /// <summary>Moves from the last view of a shot to the view of the next one, keeping the ball in the middle.</summary>
 sealed class ShotEndCamera : CameraBaseState
 {
-    const float FastestSpring = 0.1f;
+    const float MaxSpring = 0.1f;
 
     /// <summary>The increase of the spring's strength per second.</summary>
-    const float Quickening = 0.05f;
+    const float SpringGainPerSecond = 0.05f;
 
     /// <summary>Its initial strength if the camera already looks at the cup. The more it has to turn, the slower it starts.</summary>
-    const float StrongestStart = 0.05f;
+    const float MaxStartSpring = 0.05f;
 
     /// <summary>The share of the way after which the ball is in the middle.</summary>
     const float TurnShare = 0.8f;
@@ -38,14 +38,14 @@ sealed class ShotEndCamera : CameraBaseState
         (lastEye, Vector3 look) = CameraManager.GetNextStart(golfer);
         lastLookY = BallMaths.Unit(look - lastEye).Y;
         float turn = Turn.Angle(Eye.m_sCurLookVector with { Y = 0f }, (CTerrain.Instance.GetHolePos() - startEye) with { Y = 0f });
-        (progress, spring) = (0f, (1f - turn / 180f) * StrongestStart);
+        (progress, spring) = (0f, (1f - turn / 180f) * MaxStartSpring);
     }
 
     /// <summary>Circles around the ball while descending evenly.</summary>
     public override void Update()
     {
         float runtime = Eye.m_fRuntime;
-        spring = MathF.Min(spring + Quickening * runtime, FastestSpring);
+        spring = MathF.Min(spring + SpringGainPerSecond * runtime, MaxSpring);
         progress = MathF.Min(CUtil.SpringDamp(progress, 1f, spring, runtime), 1f);
         Vector3 eye = ball + Arc((startEye - ball) with { Y = 0f }, (lastEye - ball) with { Y = 0f }, progress);
         eye.Y = startEye.Y + (lastEye.Y - startEye.Y) * progress;

@@ -50,7 +50,7 @@ public partial class CPlayerBase
         if (m_sCurThemeAnimation.isNullOrEmpty)
         {
             PlayEffect(ani);
-            SurroundMovement();
+            StartMovementEffects();
         }
         if (!skipvoice) PlayAnimationVoice(ani, -1f);
         return true;

@@ -35,7 +35,7 @@ public partial class CPlayerBase
     /// <summary>
     /// Starts the effects of the current animation. A golfer who was hidden when it began gets them when he becomes visible.
     /// </summary>
-    public void SurroundMovement()
+    public void StartMovementEffects()
     {
         if (IsSeenAlone) EffectTriggerAnimation.Instance?.PlayAnimationEffect(m_eLastPlayedAnimation, mCharType);
     }

@@ -35,7 +35,7 @@ public partial class CPlayerBase
         worn?.TakeOff();
         worn = null;
         if (LoadFashion(fashiontype, fashionmeshtype, out string name) is not { } model) return false;
-        worn = Fashion.PutOn(model, m_sPlayerObject, (fashionmeshtype, colorId, haircolorId), renderer => CarrierOf(renderer, fashiontype));
+        worn = Fashion.PutOn(model, m_sPlayerObject, (fashionmeshtype, colorId, haircolorId), renderer => GetAttachmentJoint(renderer, fashiontype));
         worn.Paint("HAIR", haircolorId, name + "T{0:00}HAIR");
         worn.Paint("", colorId, name + "T{0:00}" + FASHIONTTYPETEXTURENAME[(int)fashiontype]);
         foreach (SceneObject part in worn.Objects)
@@ -71,7 +71,7 @@ public partial class CPlayerBase
     /// <summary>
     /// Rigid parts are attached to a single joint: glasses to the head, items for the back to their own joint or the spine.
     /// </summary>
-    Transform? CarrierOf(MeshRenderer renderer, FASHIONTYPE fashiontype) => fashiontype switch
+    Transform? GetAttachmentJoint(MeshRenderer renderer, FASHIONTYPE fashiontype) => fashiontype switch
     {
         FASHIONTYPE.FT_GLASS => m_sPlayerGlassTransform,
         FASHIONTYPE.FT_BACK => renderer.Object.Name.Contains("_SP2") ? m_sPlayerBackSpine2Transform : m_sPlayerBackTransform,

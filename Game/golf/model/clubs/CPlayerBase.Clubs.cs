@@ -57,12 +57,12 @@ public partial class CPlayerBase
         m_pClubLeftHand = true;
     }
 
-    HeldClub? HeldOf(eCLUB_GROUP group) => clubs[(int)(group == eCLUB_GROUP.CG_DRIVER ? eCLUB_GROUP.CG_WOODS : group)];
+    HeldClub? GetHeldClub(eCLUB_GROUP group) => clubs[(int)(group == eCLUB_GROUP.CG_DRIVER ? eCLUB_GROUP.CG_WOODS : group)];
 
-    SceneObject? ClubOf(eCLUB_GROUP group) => HeldOf(group)?.Model;
+    SceneObject? ClubOf(eCLUB_GROUP group) => GetHeldClub(group)?.Model;
 
     /// <summary>The strength of the visible glow on the current club; 0 for none.</summary>
-    public int GetClubEffectLevel() => HeldOf(m_eClubGroup) is { Glows: true } held ? held.Look.effectlevel : 0;
+    public int GetClubEffectLevel() => GetHeldClub(m_eClubGroup) is { Glows: true } held ? held.Look.effectlevel : 0;
 
     /// <summary>The carry of a club in metres, based on the power stat alone.</summary>
     protected static float GetClubPhysicalDist(eCLUB_TYPE club, int power)
@@ -97,7 +97,7 @@ public partial class CPlayerBase
     }
 
     /// <summary>The position of the current club's head; null without a club.</summary>
-    protected Vector3? GetClubHead() => HeldOf(m_eClubGroup)?.Head.Position;
+    protected Vector3? GetClubHead() => GetHeldClub(m_eClubGroup)?.Head.Position;
 
     /// <summary>Shows a club and moves the clubs to a hand. Clubs that are already visible stay visible.</summary>
     public void RefreshClubHand(eCLUB_GROUP clubgroup, bool lefthand)

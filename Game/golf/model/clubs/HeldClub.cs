@@ -47,13 +47,13 @@ sealed class HeldClub
             head.SetParent(grip, keepWorld: false);
             head.LocalPosition = Vector3.UnitX * longer;
             club = new HeldClub(look, grip.Object, head);
-            club.Dress(number, prefix, word, useShadow);
+            club.ApplyTexture(number, prefix, word, useShadow);
         }
         set.Destroy();
         return club;
     }
 
-    void Dress(int number, string prefix, string word, bool useShadow)
+    void ApplyTexture(int number, string prefix, string word, bool useShadow)
     {
         string path = string.Format(PathData.CLUB_PATH, $"M{number:00}") + $"{prefix}T{Look.clubcolorid:00}{word}";
         Texture? color = Look.clubcolorid > 1 ? ResourceLoader.Load<Texture>(path) : null;

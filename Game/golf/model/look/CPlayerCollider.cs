@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>Checks whether a golfer has room to stand somewhere. A golfer without room at the ball plays left-handed.</summary>
 public sealed class CPlayerCollider : Component
 {
-    const int Rays = 16;
+    const int RayCount = 16;
 
     /// <summary>The free space that the golfer needs, in metres around its middle.</summary>
     public float Radius = 0.35f;
@@ -16,19 +16,19 @@ public sealed class CPlayerCollider : Component
     public Vector3 Ball;
 
     /// <summary>Whether something on the course is in the way now.</summary>
-    public bool m_bOnTrigger => Object.ActiveInScene && IsTouched();
+    public bool m_bOnTrigger => Object.ActiveInScene && IsObstructed();
 
     public void SetActive(bool active) => Object.Active = active;
 
     /// <summary>Rays only hit objects from outside, so an object wider than the golfer is found by the ray from the ball.</summary>
-    bool IsTouched()
+    bool IsObstructed()
     {
         int mask = Layers.Mask("Default", "Object");
         Vector3 middle = Transform.Position + Vector3.UnitY * Height, open = Ball + Vector3.UnitY * Height;
         bool touched = Meets(open, middle - open);
-        for (int i = 0; i < Rays && !touched; i++)
+        for (int i = 0; i < RayCount && !touched; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Rays);
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / RayCount);
             touched = Meets(middle, new Vector3(sin, 0f, cos) * Radius);
         }
         return touched;

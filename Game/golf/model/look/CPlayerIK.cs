@@ -20,7 +20,7 @@ public sealed class CPlayerIK : Component
     [Optional] public CPlayer? m_pPlayer;
 
     /// <summary>Whether the feet follow the ground instead of only the animation.</summary>
-    public bool m_bEnableIK => m_pPlayer?.Feet.FollowGround != false;
+    public bool m_bEnableIK => m_pPlayer?.Feet.FollowsGround != false;
 
     /// <summary>Whether testers see markers at the feet.</summary>
     public bool m_bEnableTestBox

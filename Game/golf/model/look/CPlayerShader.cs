@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class CPlayerShader : Component
 {
     /// <summary>Particles can't fade, so those of wings are hidden as soon as the golfer starts to fade.</summary>
-    const float LeastForParticles = 0.9f;
+    const float MinParticleOpacity = 0.9f;
 
     /// <summary>The look of a faded golfer: transparent, or a pattern of dots.</summary>
     public enum eAlphaType
@@ -36,7 +36,7 @@ public sealed class CPlayerShader : Component
         if (transparency == m_fTransparency) return;
         particles.Clear();
         Object.GetInChildren<CPlayerBackWing>(hidden: true)?.Object.GetAllInChildren(particles, hidden: true);
-        foreach (ParticleSystem system in particles) system.Object.Active = transparency >= LeastForParticles;
+        foreach (ParticleSystem system in particles) system.Object.Active = transparency >= MinParticleOpacity;
         Object.GetInParents<CPlayerBase>()?.RefreshClubEffect(transparency);
         if (duration > 0f && Running) fade = StartRoutine(Fade(m_fTransparency, transparency, duration));
         else Apply(transparency);

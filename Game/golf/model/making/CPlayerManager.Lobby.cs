@@ -12,7 +12,7 @@ public static partial class CPlayerManager
 
     /// <summary>Replaces the shared golfer by another one. The old golfer stays unchanged.</summary>
     /// <param name="by">Null for a new golfer without a character and an outfit.</param>
-    public static CPlayerOutGame RelieveOutGamePlayer(CPlayerOutGame? by) =>
+    public static CPlayerOutGame ReplaceOutGamePlayer(CPlayerOutGame? by) =>
         m_sPlayerOutGameInstance = by ?? Make("PlayerOutGame", parent: null);
 
     /// <summary>Changes the shared golfer to another character, or creates it.</summary>

@@ -22,7 +22,7 @@ public static partial class CPlayerManager
     /// </summary>
     public static CPlayer GenerateInGamePlayer(NetPlayer player)
     {
-        string loaded = $"GenerateInGamePlayer : {player.ShownName}";
+        string loaded = $"GenerateInGamePlayer : {player.DisplayName}";
         CUtil.BeginLoadingTime(loaded);
         bool isMine = player is NetPlayerMy;
         bool isFriend = isMine && player.IsFriendChar();
@@ -36,7 +36,7 @@ public static partial class CPlayerManager
         CPlayer golfer = Below(node, "PlayerInGame").Add<CPlayer>();
         golfer.LoadPlayer(eAnimatorType.IN_GAME, player.CharType, deck.GetEquipResourceID(), Vector3.Zero, Vector3.Zero,
             deck.GetEquipTextureID(), deck.GetEquipHairColorID());
-        (golfer.mVexaID, golfer.m_sPlayerName) = (player.userVexaKey, player.ShownName);
+        (golfer.mVexaID, golfer.m_sPlayerName) = (player.userVexaKey, player.DisplayName);
         (golfer.m_bMyPlayer, golfer.m_bFriendChar) = (isMine, isFriend);
         if (isMine && !isFriend) golfer.SetCostumeAniSetMyPlayer();
         else golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
@@ -45,7 +45,7 @@ public static partial class CPlayerManager
         golfer.LoadClubs(ClubsOf(deck, isMine && !isFriend));
         golfer.HideAllClubs();
         golfer.RefreshClubEffect(simpleview: true, transparency: 1f); // until its turn comes
-        AddLook(golfer);
+        AddVisualComponents(golfer);
         golfer.Feet.SetCollider(MakeCollider(stage, "LeftCollider"), MakeCollider(stage, "RightCollider"));
         MakeCaddie(golfer, deck);
         golfer.ShowModel(isMine);
@@ -61,7 +61,7 @@ public static partial class CPlayerManager
         eCHAR_TYPE type = GetModelType(player.CharType);
         CPlayerTeamMatch golfer = Below(Below(stage, $"{type}"), "PlayerInGame").Add<CPlayerTeamMatch>();
         (golfer.mCharType, golfer.m_bMyPlayer) = (type, player is NetPlayerMy);
-        (golfer.mVexaID, golfer.m_sPlayerName) = (player.userVexaKey, player.ShownName);
+        (golfer.mVexaID, golfer.m_sPlayerName) = (player.userVexaKey, player.DisplayName);
         Add(golfer, isFriend: false);
         golfer.SetAbility();
         golfer.m_CBall = stage.GetAllInChildren<CBall>(hidden: true).FirstOrDefault() ?? MakeBall(golfer, stage);
@@ -89,7 +89,7 @@ public static partial class CPlayerManager
     }
 
     /// <summary>Updates the golfer after the player has changed gear during a round.</summary>
-    public static void TakeGear(eCHAR_TYPE type)
+    public static void RefreshGear(eCHAR_TYPE type)
     {
         if (MyPlayerInstance() is not { m_bFriendChar: false } golfer || golfer.mCharType != type) return;
         golfer.LoadClubs(ClubsOf(Golfers.MakeDeckInfo(type), isMine: true));
@@ -117,7 +117,7 @@ public static partial class CPlayerManager
     }
 
     /// <summary>Adds what a model needs to fade, to stand on slopes and to cast its soft shadow.</summary>
-    static void AddLook(CPlayer golfer)
+    static void AddVisualComponents(CPlayer golfer)
     {
         SceneObject home = golfer.Transform.Parent!.Object;
         SetLayerRecursively(golfer.Transform, Layers.Number("Player"));

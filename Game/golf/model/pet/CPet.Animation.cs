@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed partial class CPet
 {
     const int VoiceChannel = 3;
-    const float VoicePause = 1f;
+    const float VoiceInterval = 1f;
 
     static readonly string[] m_sAnimationName =
         [.. Enumerable.Range(0, (int)PETANIMATION.PA_COUNT).Select(ani => CUtil.GetPetAnimationStateName((PETANIMATION)ani))];
@@ -63,8 +63,8 @@ public sealed partial class CPet
         double now = Clock.RealTime;
         if (CEngine.Instance is not { m_bUsePlayerVoice: true } || IsDummy() || SoundManager.Instance is not { } sound) return;
         PETANIMATION said = LineOf(ani);
-        if (m_sAnimationVoiceTimeDic.TryGetValue(said, out double before) && now - before < VoicePause) return;
-        if (playervoicetime >= 0 && (now - playervoicetime < VoicePause || m_fAnimationVoiceTime >= playervoicetime)) return;
+        if (m_sAnimationVoiceTimeDic.TryGetValue(said, out double before) && now - before < VoiceInterval) return;
+        if (playervoicetime >= 0 && (now - playervoicetime < VoiceInterval || m_fAnimationVoiceTime >= playervoicetime)) return;
         if (sound.IsPlayingChannel(VoiceChannel)) return;
         string clip = tone.Length > 0 ? $"VOICE_{m_eVoiceCaddie}_{tone}"
             : SoundVoiceAnimationData.Instance.GetCaddieVoiceRandom(m_eVoiceCaddie, said);

@@ -12,8 +12,8 @@ public sealed partial class CPet
     /// <summary>Metres from the cup at which the ball counts as holed.</summary>
     const float BesideCup = 0.15f;
 
-    const float MostHeadTurn = 85f;
-    const float MostHeightDifference = 1f;
+    const float MaxHeadTurn = 85f;
+    const float MaxHeightDifference = 1f;
 
     /// <summary>The width of its stance in metres, which keeps the feet above the ground on slopes.</summary>
     const float Feet = 0.1f;
@@ -39,7 +39,7 @@ public sealed partial class CPet
             out _, out TERRAINGROUP ground);
         float upright = MathF.Max(normal.Y, pv.CConst.MAX_BOUND_NORMAL);
         height += Feet * MathF.Sqrt(1f - upright * upright) / upright;
-        bool misplaced = MathF.Abs(height - playerpos.Y) > MostHeightDifference;
+        bool misplaced = MathF.Abs(height - playerpos.Y) > MaxHeightDifference;
         place.Y = misplaced ? playerpos.Y : height;
         Transform.Position = place;
         LookAt(ballpos);
@@ -89,6 +89,6 @@ public sealed partial class CPet
         if (m_bMirrorState) goal = Vector3.Reflect(goal, model.Transform.Right); // the bones aren't mirrored themselves
         if (ahead == Vector3.Zero || goal == Vector3.Zero) return;
         float angle = MathF.CopySign(Turn.Angle(ahead, goal), Vector3.Cross(ahead, goal).Y);
-        head.Rotation = Turn.About(Vector3.UnitY, Math.Clamp(angle, -MostHeadTurn, MostHeadTurn)) * head.Rotation;
+        head.Rotation = Turn.About(Vector3.UnitY, Math.Clamp(angle, -MaxHeadTurn, MaxHeadTurn)) * head.Rotation;
     }
 }

@@ -27,7 +27,7 @@ public static class CPetManager
 
     /// <summary>Replaces the shared caddie by another one. The old caddie stays unchanged.</summary>
     /// <param name="by">Null for a new caddie without a type.</param>
-    public static CPet RelieveOutGamePet(CPet? by) => m_sPetOutGameInstance = by ?? Make(parent: null);
+    public static CPet ReplaceOutGamePet(CPet? by) => m_sPetOutGameInstance = by ?? Make(parent: null);
 
     /// <summary>Creates a caddie that belongs to the menu that requests it.</summary>
     public static CPet GenerateOutGameMatchModePet(eCADDIE_TYPE ePetType, bool bigPet, int bodytype = 0, int headtype = 0, int bagtype = 0,

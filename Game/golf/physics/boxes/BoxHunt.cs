@@ -39,9 +39,9 @@ public sealed class BoxHunt(CPlayer golfer)
     /// </summary>
     internal static bool AreBoxesQuiet()
     {
-        if (FieldEventConferrerManager.Instance is not { } boxes || boxes.IsQuiet) return true;
+        if (FieldEventConferrerManager.Instance is not { } boxes || boxes.IsIdle) return true;
         if (boxes.State != FieldEventConferrer.STATE.GET) boxes.StopBallMove();
-        return boxes.IsQuiet;
+        return boxes.IsIdle;
     }
 
     /// <summary>
@@ -60,7 +60,7 @@ public sealed class BoxHunt(CPlayer golfer)
         if (FieldEventConferrerManager.Instance is not { } boxes || golfer.GetNetPlayer() is not { } participant) return;
         if (boxes.RefreshSelectSkill(stop) && boxes.SelectSkill(golfer) is { } found)
         {
-            Room.Host.SkillFound(found.m_eSkill);
+            Room.Host.OnSkillFound(found.m_eSkill);
             participant.mRoundingRecords.IncreaseSpecialSkillGetCount();
             golfer.Found.NoteFound(found.m_eSkill);
             int slot = golfer.Found.GetSpecialSkill(found.m_eSkill, thishole: true);
@@ -69,7 +69,7 @@ public sealed class BoxHunt(CPlayer golfer)
         }
         if (boxes.ItemGetTraceIndex > 0)
         {
-            Room.Host.BoxFound();
+            Room.Host.OnBoxFound();
             participant.AcquireFieldItemInCurrentHole();
         }
         if (boxes.CourseSkillTraceIndex > 0) participant.AcquireCourseSkillInCurrentHole();

@@ -42,7 +42,7 @@ public sealed partial class CTerrain
         {
             boxes.SetSkill(place, golfer.GetAbility(eABILITY_EFFECT.FIELDSKILLZONE) * 0.01f, SkillsOfHole());
             // the player has opened it before
-            if (!golfer.m_bMyPlayer && golfer.PlacesOfRest.Any(ball => !boxes.IsSkillElsewhere(ball)))
+            if (!golfer.m_bMyPlayer && golfer.RestPositions.Any(ball => !boxes.IsSkillElsewhere(ball)))
                 boxes.SetActive(FieldEventConferrer.TYPE.SKILL, false);
         }
         Room.m_tMyPlayer.SetSkillFieldEventHole(line, offset);

@@ -27,8 +27,8 @@ public sealed partial class FieldEventConferrer
     /// are in metres.
     /// </summary>
     const float JewelSize = 0.05f;
-    const float SmallestJewel = 0.7f;
-    const float LargestJewel = 10f;
+    const float MinJewelSize = 0.7f;
+    const float MaxJewelSize = 10f;
     const float ParcelSize = 0.55f;
     const float SKILL_ICON_TIME = 0.5f;
 
@@ -216,7 +216,7 @@ public sealed partial class FieldEventConferrer
         }
         if (near != IsGolferNear) SetNearItem(!near);
         float size = Type == TYPE.SKILL
-            ? Math.Clamp(Vector3.Distance(Eye.m_sCurPos, Transform.Position) * JewelSize, SmallestJewel, LargestJewel)
+            ? Math.Clamp(Vector3.Distance(Eye.m_sCurPos, Transform.Position) * JewelSize, MinJewelSize, MaxJewelSize)
             : ParcelSize;
         thing.Transform.LocalScale = new Vector3(size);
         float height = Type == TYPE.SKILL ? 1.5f + size : Height / 2f;

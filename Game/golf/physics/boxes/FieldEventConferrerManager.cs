@@ -23,7 +23,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     public int CourseSkillTraceIndex { get; private set; }
 
     /// <summary>Whether no box is still being shown.</summary>
-    public bool IsQuiet => State is FieldEventConferrer.STATE.IDLE or FieldEventConferrer.STATE.COMPLETE;
+    public bool IsIdle => State is FieldEventConferrer.STATE.IDLE or FieldEventConferrer.STATE.COMPLETE;
 
     protected override void OnCreated()
     {
@@ -162,5 +162,5 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     public CSkill? SelectSkill(CPlayer golfer) =>
         golfer.m_bMyPlayer
             ? CSkillData.Instance.GetRandomSpecialSkill(CTerrain.Instance.SkillsOfHole(), golfer.GetSpecialSkillRateUpDic(),
-                golfer.Found.LuckOfFind(draw: 0)) : null;
+                golfer.Found.GetFindRandom(draw: 0)) : null;
 }

@@ -63,7 +63,7 @@ public static class HoleScenes
     {
         foreach (HoleScene.Collider collider in hole.Colliders)
         {
-            SceneObject made = Asleep(collider.Name, Layers.Number(collider.Layer));
+            SceneObject made = MakeInactive(collider.Name, Layers.Number(collider.Layer));
             if (parent is not null) made.Transform.SetParent(parent);
             made.Add<MeshCollider>().Corners = Array.ConvertAll(collider.Triangles, corner => collider.Corners[corner]);
             made.Active = true;
@@ -71,7 +71,7 @@ public static class HoleScenes
         foreach ((string layer, TreePlan plan) in hole.Trees) RayWorld.Current.SetTreePlan(Layers.Number(layer), plan);
     }
 
-    static SceneObject Asleep(string name, int layer) => new(name) { Active = false, Layer = layer, Tag = TagOf(name) };
+    static SceneObject MakeInactive(string name, int layer) => new(name) { Active = false, Layer = layer, Tag = TagOf(name) };
 
     static string TagOf(string name) =>
         name.StartsWith(HoleScene.PortalIn, StringComparison.Ordinal) || name.StartsWith(HoleScene.PortalOut, StringComparison.Ordinal)

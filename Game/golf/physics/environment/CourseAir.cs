@@ -73,7 +73,7 @@ sealed class CourseAir : Component
         ShowOne((putts ? green : big).Transform.Find("Particle System_Common")!);
 
         float reach = CEngine.Instance!.m_fBunkerEffectMaxDistTest;
-        Vector3 ahead = Target.PinPosition - ball;
+        Vector3 ahead = Target.AimPosition - ball;
         Vector3? sand = CTerrain.Instance.FindNear(TERRAINGROUP.TG_BUNKER, ball, ahead, BunkerAngles, reach, BunkerSteps);
         if (sand is { } place) bunker.Transform.Position = place;
         bunker.Active = sand is not null;

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 sealed class CourseSounds : Component
 {
     const float ShoreReach = 9f;
-    const float FarthestShore = 60f;
+    const float MaxShoreDistance = 60f;
     const int ShoreSteps = 6;
     const float FlagReach = 3f;
     const float FlagVolume = 0.3f;
@@ -52,12 +52,12 @@ sealed class CourseSounds : Component
     }
 
     /// <summary>A removed flag makes no sound.</summary>
-    public void HearFlag(bool stands) => flag.Object.Active = stands;
+    public void SetFlagAudible(bool stands) => flag.Object.Active = stands;
 
     /// <summary>Searches for water around a golfer who steps up to the ball.</summary>
     public void Begin(Vector3 ball)
     {
-        Vector3? water = CTerrain.Instance.FindNear(TERRAINGROUP.TG_WATERHAZARD, ball, Vector3.UnitZ, AllAround, FarthestShore, ShoreSteps);
+        Vector3? water = CTerrain.Instance.FindNear(TERRAINGROUP.TG_WATERHAZARD, ball, Vector3.UnitZ, AllAround, MaxShoreDistance, ShoreSteps);
         if (water is { } place) shore.Transform.Position = place;
         shore.Object.Active = water is not null;
         volume = -1f; // forces an update, because the wind may have changed

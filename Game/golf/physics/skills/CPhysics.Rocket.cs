@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// <content>The firework climbs without gravity, hovers and dives. The low swallow follows the ground.</content>
 public sealed partial class CPhysics
 {
-    const float SteepestSkim = 80f;
+    const float MaxSkimAngle = 80f;
 
     /// <summary>Skills no longer steer a ball that has touched something or that the course has taken over.</summary>
     bool FliesBySkill => Untouched && track.m_fCourseSkillStartTime == 0f;
@@ -38,8 +38,8 @@ public sealed partial class CPhysics
         float turn = Skills.EAGLEHUNTER_FLYMAXJUMPANGLE;
         float heading = Asin(Math.Clamp(way.Y / MathF.Max(Length(way), 1e-5f), -1f, 1f)) * R2D;
         float wanted = (isFlat ? 0f : ProbeGround(ball.Place + way).Height) + Skills.EAGLEHUNTER_FLYHEIGHT - ball.Place.Y;
-        way.Y = Math.Clamp(wanted, level * Slope(MathF.Max(heading - turn, -SteepestSkim)),
-            level * Slope(MathF.Min(heading + turn, SteepestSkim)));
+        way.Y = Math.Clamp(wanted, level * Slope(MathF.Max(heading - turn, -MaxSkimAngle)),
+            level * Slope(MathF.Min(heading + turn, MaxSkimAngle)));
         ball.Velocity = Unit(way) * Length(ball.Velocity);
         return way;
 

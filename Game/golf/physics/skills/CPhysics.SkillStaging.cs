@@ -20,7 +20,7 @@ public sealed partial class CPhysics
 
     static void PlaySkillSound(string clip) => SoundManager.Instance?.PlayGameSE(clip, 1f);
 
-    static void ShakeEye() => CameraDirection.Instance?.Shake(Blow);
+    static void ShakeCamera() => CameraDirection.Instance?.Shake(Blow);
 
     /// <summary>Whether this time was reached in the current frame; 0 stands for never.</summary>
     bool Comes(float time) => time > 0f && m_fPrevReplayTime < time && m_fCurReplayTime >= time;
@@ -28,7 +28,7 @@ public sealed partial class CPhysics
     /// <summary>Whether the time this long before the ball's rest was reached in the current frame.</summary>
     bool ComesBeforeEnd(float seconds) => m_bBallTraceEnd && Comes(m_fBallTraceTime - seconds);
 
-    Vector3 ShownBall => m_sBallPosRecord[m_nCurReplayOffset];
+    Vector3 ShownBallPosition => m_sBallPosRecord[m_nCurReplayOffset];
 
     bool IsCupHeard => Length(Eye.m_sCurPos - m_pTerrain.GetHolePos()) < Earshot;
 
@@ -37,7 +37,7 @@ public sealed partial class CPhysics
         if (IsAway(m_fPrevReplayTime) != IsBallAway) m_pBall?.EnableRender(!IsBallAway);
         if (Comes(track.m_fCourseSkillStartTime)) Effects?.FadeOut(); // from now on, only the course's effects are shown
         // otherwise it ends with the skill
-        if (!CPlayer.HappensAtCup(m_eSpecialSkill) && Comes(Skills.TROUBLEMASTER_DISAPPEARSTARTTIME)) EndCall();
+        if (!CPlayer.HappensAtCup(m_eSpecialSkill) && Comes(Skills.TROUBLEMASTER_DISAPPEARSTARTTIME)) EndSkillCastEffect();
         if (ComesFirstTouchOfObject && m_eSpecialSkill is SKILL.EAGLEHUNTER or SKILL.ROCKETSHOT or SKILL.BURSTBACKSPIN) EndLights();
         switch (m_eSpecialSkill)
         {
@@ -55,7 +55,7 @@ public sealed partial class CPhysics
     /// <summary>Ends all effects of a skipped shot. Only what belongs to the ball's final position is still shown.</summary>
     void EndSkillStaging()
     {
-        EndCall();
+        EndSkillCastEffect();
         m_pPlayer?.StopSkillLoopSound();
         Effects?.Clear();
         m_pBall?.EnableRender(!IsBallSunk && !IsBallAway);
@@ -64,7 +64,7 @@ public sealed partial class CPhysics
     bool IsBallAway => IsAway(m_fCurReplayTime);
 
     /// <summary>The first time from the given one on at which the ball is visible.</summary>
-    public float NextSeen(float time)
+    public float GetNextVisibleTime(float time)
     {
         while (IsAway(time)) time += S_UNIT_SEC;
         return time;
@@ -130,7 +130,7 @@ public sealed partial class CPhysics
         if (Comes(enters))
         {
             Effects?.Play("SKILL/WORMHOLE_INLIGHTNING", m_sWormHoleInPosition, m_sWormHoleInRotation);
-            ShakeEye();
+            ShakeCamera();
             PlaySkillSound("SE_Skill_WormHole_02");
         }
         if (Comes(enters + Skills.WORMHOLE_INPLANEDISAPPEARTIME) || Comes(enters + Skills.WORMHOLE_OUTPLANEDISAPPEARTIME)) EndLights();
@@ -149,13 +149,13 @@ public sealed partial class CPhysics
         if (IsAfterSkillFlight) return;
         if (Comes(Skills.ROCKETSHOT_RISETIME + Skills.ROCKETSHOT_FALLDELAYTIME))
         {
-            Effects?.Play("SKILL/ROCKETSHOT_FALL", ShownBall);
+            Effects?.Play("SKILL/ROCKETSHOT_FALL", ShownBallPosition);
             m_pPlayer?.PlaySkillLoopSound();
         }
         else if (Comes(GetFirstTerrainBoundTime()))
         {
             EndLights();
-            ShakeEye();
+            ShakeCamera();
         }
     }
 
@@ -173,11 +173,11 @@ public sealed partial class CPhysics
     }
 
     /// <summary>Fades out the light around the ball's lie in which the skill was cast.</summary>
-    static void EndCall() => EffectDirector.Instance?.FadeOutRootEffectMaker(TYPE_ROOT_EFFECTMAKER.SKILL_CAST);
+    static void EndSkillCastEffect() => EffectDirector.Instance?.FadeOutRootEffectMaker(TYPE_ROOT_EFFECTMAKER.SKILL_CAST);
 
     void EndSkillLoop(string farewell)
     {
-        EndCall();
+        EndSkillCastEffect();
         EndLights();
         m_pPlayer?.StopSkillLoopSound();
         if (IsCupHeard) PlaySkillSound(farewell);
@@ -190,13 +190,13 @@ public sealed partial class CPhysics
         if (Comes(lands))
         {
             int bound = m_nBallTerrainBoundIndexRecord[0];
-            ShowLanding("SKILL/BURSTBACKSPIN_BOUND", ShownBall, Turn.Look(UnitXZ(m_sBallPosRecord[bound] - m_sBallPosRecord[bound - 1])));
-            Effects?.Play("SKILL/BURSTBACKSPIN_GLOW", ShownBall);
-            ShowLanding("SKILL/BURSTBACKSPIN_SMOKE", ShownBall);
+            ShowLanding("SKILL/BURSTBACKSPIN_BOUND", ShownBallPosition, Turn.Look(UnitXZ(m_sBallPosRecord[bound] - m_sBallPosRecord[bound - 1])));
+            Effects?.Play("SKILL/BURSTBACKSPIN_GLOW", ShownBallPosition);
+            ShowLanding("SKILL/BURSTBACKSPIN_SMOKE", ShownBallPosition);
         }
         else if (Comes(lands + Skills.BURSTBACKSPIN_DELAYTIME - Skills.BURSTBACKSPIN_PREROLLEFFECTTIME))
         {
-            Effects?.Play("SKILL/BURSTBACKSPIN_ROLL", ShownBall);
+            Effects?.Play("SKILL/BURSTBACKSPIN_ROLL", ShownBallPosition);
         }
         else if (ComesBeforeEnd(Skills.BURSTBACKSPIN_PRESTOPEFFECTTIME)) EndLights();
     }

@@ -67,9 +67,9 @@ public sealed partial class CPhysics
     public bool? HasPassedThrough => this switch
     {
         _ when IsBetween(track.m_fWormHoleInTime, track.m_fWormHoleOutTime) =>
-            HasComeOut(ShownBall, m_sWormHoleInPosition, m_sWormHoleOutPosition),
+            HasComeOut(ShownBallPosition, m_sWormHoleInPosition, m_sWormHoleOutPosition),
         { m_pTerrain: { m_sPortalInObject.Transform: { } entry, m_sPortalOutObject.Transform: { } exit } }
-            when IsBetween(track.m_fPortalInTime, track.m_fPortalOutTime) => HasComeOut(ShownBall, entry.Position, exit.Position),
+            when IsBetween(track.m_fPortalInTime, track.m_fPortalOutTime) => HasComeOut(ShownBallPosition, entry.Position, exit.Position),
         _ => null,
     };
 

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>The peg under a tee shot. The club knocks it away.</summary>
 public sealed class TeePin : Component
 {
-    const float LongestSpread = 30f;
+    const float MaxSpreadAngle = 30f;
     const float Gravity = 9.8f;
     const float TumbleSpeed = 1100f;
 
@@ -29,7 +29,7 @@ public sealed class TeePin : Component
     public void Knock(Vector3 direction)
     {
         RandomSource random = RandomSource.Shared;
-        Transform.Rotation = Turn.Look(direction with { Y = 0f }) * Turn.FromEuler(0f, random.Range(-LongestSpread, LongestSpread), 0f);
+        Transform.Rotation = Turn.Look(direction with { Y = 0f }) * Turn.FromEuler(0f, random.Range(-MaxSpreadAngle, MaxSpreadAngle), 0f);
         velocity = random.Chance(0.5f) ? new Vector3(0f, 2.6f, 1.8f) : new Vector3(0f, 1.8f, 1f);
         tumble = 0f;
         flying = true;

@@ -12,7 +12,7 @@ public sealed class Target : Component
 
     Vector3 pin;
     Vector3 full;
-    bool enabledAtAll;
+    bool isEnabled;
     bool cursorShown = true;
     double pinTerrainStart;
     TargetRings? rings;
@@ -22,7 +22,7 @@ public sealed class Target : Component
     public static Target? Instance => instance;
 
     /// <summary>The aim point; zero while there is no marker.</summary>
-    public static Vector3 PinPosition => instance?.pin ?? Vector3.Zero;
+    public static Vector3 AimPosition => instance?.pin ?? Vector3.Zero;
 
     /// <summary>The requested aim point. A skill for long clubs may require the actual one to be farther away.</summary>
     public Vector3 Meant { get; private set; }
@@ -77,7 +77,7 @@ public sealed class Target : Component
 
         CTerrain terrain = CTerrain.Instance;
         float reach = golfer.GetClubDist();
-        float least = golfer.GetLeastTargetDist();
+        float least = golfer.GetMinTargetDist();
         float ratio = CUtil.GetDistXZ(ball, pos) / reach;
         full = terrain.GetTerrainHeightPosition(ball + direction * reach);
         if (ratio > 1f || how.ResetPin) (m_fPinRatio, pin) = (1f, full);
@@ -115,7 +115,7 @@ public sealed class Target : Component
 
     public void Enable(bool enable, bool enablecursor)
     {
-        enabledAtAll = enable;
+        isEnabled = enable;
         if (enable) cursorShown = enablecursor;
         SetRenderPlaneAlpha(1f);
         Refresh();
@@ -152,12 +152,12 @@ public sealed class Target : Component
         else rest?.Hide();
     }
 
-    void Refresh() => rings?.Show(enabledAtAll, enabledAtAll && cursorShown);
+    void Refresh() => rings?.Show(isEnabled, isEnabled && cursorShown);
 
     /// <summary>Sets the size of the rings to how far the shot may stray; for a putt, to the size of the cup.</summary>
     public void UpdateTime(Vector3 eye)
     {
-        if (!enabledAtAll || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        if (!isEnabled || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         float radius = golfer.IsPutting() ? CTerrain.Instance.GetHoleRadius(CTerrain.Instance.GetHolePos())
             : CGauge.Instance.m_fControlZoneRadius;
         rings?.Place(pin, radius, golfer.IsPutting() || !CEngine.Instance!.m_bShowTargetRadius ? 0f : CGauge.Instance.m_fPerfectZoneRadius,
@@ -182,7 +182,7 @@ public sealed class Target : Component
         if (golfer is { m_bMyPlayer: true, IsAutoPlaying: true }) return;
         float share = CGauge.Instance.m_fMiniPuttingGuideRatio;
         if (golfer.IsPutting()) share += MathF.Max(golfer.GetAbility(eABILITY_EFFECT.SHORTPUTTINGGUIDE), 0f) * 0.01f;
-        if (golfer.DoUsedPuttingGuide()) share = float.PositiveInfinity;
+        if (golfer.HasPuttingGuide()) share = float.PositiveInfinity;
         if (golfer.IsPutting() ? share > 0f : IsWaySeen(golfer)) preview.StartSimulation(pin, golfer.m_fHoleDistXZ * share);
     }
 }

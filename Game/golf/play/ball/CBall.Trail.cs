@@ -10,8 +10,8 @@ public sealed partial class CBall
     /// <summary>The width in metres of the trail on the ground, seen from afar. It stays until the ball rests.</summary>
     const float RunWidth = 0.4f;
     const float RunHeight = 0.04f;
-    const float LongestRun = 60f;
-    const float RunInTornado = 0.2f;
+    const float RunLifetime = 60f;
+    const float RunLifetimeInTornado = 0.2f;
 
     TrailRenderer trail = null!;
     TrailRenderer run = null!;
@@ -69,7 +69,7 @@ public sealed partial class CBall
         trail.Emitting = IsSeen && !run.Enabled;
         if (IsSeen && !run.Emitting) run.Clear(); // a skill has moved the ball elsewhere
         run.Emitting = IsSeen;
-        run.Lifetime = physics.IsTornadoState() ? RunInTornado : LongestRun;
+        run.Lifetime = physics.IsTornadoState() ? RunLifetimeInTornado : RunLifetime;
         (run.StartWidth, run.EndWidth) = (width, width);
         run.StartColor = run.EndColor = Color.White.WithAlpha(TrailAlpha * TrailAlpha);
     }

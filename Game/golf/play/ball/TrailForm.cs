@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// of the distance.</param>
 sealed record TrailForm(Color Color, float Width, bool IsBright)
 {
-    const float NearestBright = 3f;
+    const float MinBrightDistance = 3f;
 
     static readonly TrailForm Plain = new(Color.Parse("FFFBEF"), 0.03f, IsBright: false);
     static readonly TrailForm Chip = new(Color.Parse("BDF7E8"), 0.02f, IsBright: false);
@@ -28,5 +28,5 @@ sealed record TrailForm(Color Color, float Width, bool IsBright)
     /// <summary>The closer the camera, the thinner the trail of a normal shot.</summary>
     public static float Nearness(float distance) => Math.Clamp(distance * 0.04f, 0.1f, 1f);
 
-    public float WidthFrom(float distance) => Width * (IsBright ? MathF.Max(distance, NearestBright) : Nearness(distance));
+    public float WidthFrom(float distance) => Width * (IsBright ? MathF.Max(distance, MinBrightDistance) : Nearness(distance));
 }

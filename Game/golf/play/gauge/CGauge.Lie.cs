@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed partial class CGauge
 {
     /// <summary>The limit for slowing down, so that the cursor never stands still.</summary>
-    const float MostCalm = 0.9f;
+    const float MaxCalm = 0.9f;
 
     readonly CCourseShot m_sGaugeCourseShot = new();
     eTERRAIN_TYPE m_eGaugeTerrainType;
@@ -19,7 +19,7 @@ public sealed partial class CGauge
     public static GaugeLie GetGaugeCourseShot(CPlayer golfer)
     {
         float mind = GetMentalPenaltyReduceFactor(GetMentalStatFactor(golfer.GetPlayerAbilityStat(eABILITY_TYPE.MENTAL)) * 100f);
-        eTERRAIN_TYPE lie = TakeLie(golfer);
+        eTERRAIN_TYPE lie = GetEffectiveLie(golfer);
         (float high, float low) = lie switch
         {
             eTERRAIN_TYPE.SEMIROUGH or eTERRAIN_TYPE.HEAVYROUGH => Eased(eABILITY_EFFECT.ROUGHPENALTY, eABILITY_EFFECT.ROUGHSCALEPENALTY),
@@ -34,7 +34,7 @@ public sealed partial class CGauge
     }
 
     /// <summary>Skills for bad lies have their own rows.</summary>
-    static eTERRAIN_TYPE TakeLie(CPlayer golfer)
+    static eTERRAIN_TYPE GetEffectiveLie(CPlayer golfer)
     {
         eTERRAIN_TYPE lie = golfer.IsTShot() ? eTERRAIN_TYPE.TSHOT
             : golfer.m_eBallTerrainGroup == TERRAINGROUP.TG_BUNKER && golfer.GetBallExtraState() == BALLEXTRASTATE.BES_BUNKEREGG
@@ -68,7 +68,7 @@ public sealed partial class CGauge
         CCourseShotData rows = CCourseShotData.Instance;
         m_sGaugeCourseShot.Lerp(rows.GetCourseShotAtTerrainType(lie.Type), rows.GetCourseShotAtTerrainType(eTERRAIN_TYPE.FAIRWAY),
             lie.High, lie.Low, lie.Speed);
-        m_sGaugeCourseShot.fGaugeCursorSpeed *= 1f - MathF.Min(golfer.GetAbilityShare(eABILITY_EFFECT.BARSPEED) + Calm(golfer), MostCalm);
+        m_sGaugeCourseShot.fGaugeCursorSpeed *= 1f - MathF.Min(golfer.GetAbilityShare(eABILITY_EFFECT.BARSPEED) + Calm(golfer), MaxCalm);
         m_sGaugeCourseShot.fGaugeNiceShotBasic *= 1f + golfer.m_eBallTerrainGroup switch
         {
             // some gear has a negative value in the rough

@@ -24,7 +24,7 @@ public sealed partial class CGauge
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         (Vector3 ball, Vector3 pin, SKILL special) =
-            (golfer.m_sBallSourcePosition, Target.PinPosition, golfer.GetCurSkill(SKILLTYPE.SPECIAL));
+            (golfer.m_sBallSourcePosition, Target.AimPosition, golfer.GetCurSkill(SKILLTYPE.SPECIAL));
         if (special == m_ePrevSpecialSkill && Vector3.DistanceSquared(ball, m_sPrevBallPos) < SamePlace
             && Vector3.DistanceSquared(pin, m_sPrevTargetPos) < SamePlace) return;
         (m_sPrevBallPos, m_sPrevTargetPos, m_ePrevSpecialSkill) = (ball, pin, special);

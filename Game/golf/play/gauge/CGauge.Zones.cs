@@ -22,7 +22,7 @@ public sealed partial class CGauge
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         Dictionary<eIMPACT_ZONE, float> zones = m_fDicGaugeZoneHalfTime;
-        float distance = CUtil.GetDistXZ(golfer.GetBallPos(), Target.PinPosition);
+        float distance = CUtil.GetDistXZ(golfer.GetBallPos(), Target.AimPosition);
         float impact = GetImpactStatFactor(golfer.GetPlayerAbilityStat(eABILITY_TYPE.IMPACT));
         foreach (SKILLTYPE type in (ReadOnlySpan<SKILLTYPE>)[SKILLTYPE.NORMAL, SKILLTYPE.SPECIAL])
             if (golfer.GetCurSkillInfo(type) is { } skill) impact = WithSkill(impact, skill.m_eImpactUnion, skill.m_fImpactValue);
@@ -30,7 +30,7 @@ public sealed partial class CGauge
             if (zone != eIMPACT_ZONE.NEAR_PERFECT)
                 zones[zone] = GetImpactHalfTimeFactor(impact * 100f, distance, zone, m_sGaugeCourseShot) * Milliseconds;
         GrowZones(golfer);
-        WidenZones(PerfectDrink(golfer) * Milliseconds);
+        WidenZones(GetPerfectZoneBonus(golfer) * Milliseconds);
         m_fCenterGaugeHalfTime = zones[eIMPACT_ZONE.MISS];
         m_fCenterGaugeSpeed =
             m_sGaugeCourseShot.fGaugeCursorSpeed * (1f - Slowdown(golfer) * Percent) / (1f
@@ -92,7 +92,7 @@ public sealed partial class CGauge
     }
 
     /// <summary>Milliseconds that a drink adds to the perfect zone.</summary>
-    static float PerfectDrink(CPlayer golfer) => Buffs.GetBuffEffectValue(eBUFF_TYPE.PERFECT)
+    static float GetPerfectZoneBonus(CPlayer golfer) => Buffs.GetBuffEffectValue(eBUFF_TYPE.PERFECT)
         * (1f + (MathF.Max(golfer.GetAbility(eABILITY_EFFECT.PERFECTDRINKEFFECT), 0f)
             + GolferStats.GetRuleBonus(eSPEND_TYPE.PERFECTDRINK)) * Percent);
 
@@ -105,7 +105,7 @@ public sealed partial class CGauge
     public void SetControlZone()
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
-        float distance = CUtil.GetDistXZ(golfer.GetBallPos(), Target.PinPosition);
+        float distance = CUtil.GetDistXZ(golfer.GetBallPos(), Target.AimPosition);
         float control = GetControlStatFactor(golfer.GetPlayerAbilityStat(eABILITY_TYPE.CONTROL));
         foreach (SKILLTYPE type in (ReadOnlySpan<SKILLTYPE>)[SKILLTYPE.NORMAL, SKILLTYPE.SPECIAL])
             if (golfer.GetCurSkillInfo(type) is { } skill) control = WithSkill(control, skill.m_eControlUnion, skill.m_fControlValue);

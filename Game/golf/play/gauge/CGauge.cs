@@ -14,12 +14,12 @@ public sealed partial class CGauge : Singleton<CGauge>
     /// <summary>Keeps other players' presses away from the ends of the gauge, so that rounding errors don't matter.</summary>
     const float Inside = 0.99f;
 
-    const float LeastZoneWidth = 0.001f;
+    const float MinZoneWidth = 0.001f;
 
     /// <summary>
     /// In seconds. After a longer frame, the cursor continues from where the player last saw it, instead of jumping over the zones.
     /// </summary>
-    const float LongestFrame = 0.1f;
+    const float MaxFrameTime = 0.1f;
 
     readonly Dictionary<eIMPACT_ZONE, float> m_fDicGaugeZoneHalfTime = new()
     {
@@ -70,7 +70,7 @@ public sealed partial class CGauge : Singleton<CGauge>
     readonly (int Frame, float PassTime, float Cursor, bool Back)[] pictures = new (int, float, float, bool)[4];
 
     /// <summary>Seconds by which the cursor advances in this frame.</summary>
-    public static float FrameTime => MathF.Min(Clock.Delta, LongestFrame);
+    public static float FrameTime => MathF.Min(Clock.Delta, MaxFrameTime);
 
     float LowEnd => Middle - m_fCenterGaugeHalfTime;
 
@@ -137,7 +137,7 @@ public sealed partial class CGauge : Singleton<CGauge>
     /// Moves the cursor back to where the player saw it when pressing. Until a press is processed, the cursor moves on for a frame or two,
     /// which on a slow device is farther than the best zones are wide.
     /// </summary>
-    public void ReturnToSeen()
+    public void RestoreSeenCursor()
     {
         (int frame, float time, float cursor, bool back) = pictures[Input.SeenFrame % pictures.Length];
         if (frame != Input.SeenFrame || !m_bGaugeRunState || !m_bGaugeMoveRight || !back || !IsStoppable(cursor)) return;
@@ -200,7 +200,7 @@ public sealed partial class CGauge : Singleton<CGauge>
         if (fromMiddle < normal)
         {
             float offset = above ? m_fCenterGaugeOffsetTime : -m_fCenterGaugeOffsetTime;
-            return (eIMPACT_ZONE.NORMAL, (gap - good) / MathF.Max(normal - good - offset, LeastZoneWidth));
+            return (eIMPACT_ZONE.NORMAL, (gap - good) / MathF.Max(normal - good - offset, MinZoneWidth));
         }
         return (eIMPACT_ZONE.MISS, fromMiddle < miss ? (fromMiddle - normal) / (miss - normal) : 1f);
     }
@@ -240,7 +240,7 @@ public sealed partial class CGauge : Singleton<CGauge>
     {
         m_nGaugeShuttleCount++;
         if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } golfer && CEngine.Instance!.IsHoleStart())
-            Room.Host.GaugeMissed(golfer);
+            Room.Host.OnGaugeMissed(golfer);
     }
 
     public void ResetGaugeShuttleCount(int shuttles = 0) => m_nGaugeShuttleCount = shuttles;

@@ -18,7 +18,7 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
     const float OBSERVEFADETIME = 1f;
 
     /// <summary>Metres around the cup without a trail, which would hide it.</summary>
-    const float CupFree = 0.2f;
+    const float CupClearance = 0.2f;
 
     /// <param name="Way">Metres from the start of the trail.</param>
     /// <param name="Strength">The trail's opacity at this point: faint in the shade, and 0 at the cup.</param>
@@ -73,7 +73,7 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
     {
         CTerrain terrain = CTerrain.Instance;
         float away = CUtil.GetDistXZ(place, terrain.GetHolePos());
-        float strength = Math.Clamp((away - CupFree) * 50f, 0f, 1f) * (terrain.IsShadePosition(place) ? SHADEALPHA : 1f);
+        float strength = Math.Clamp((away - CupClearance) * 50f, 0f, 1f) * (terrain.IsShadePosition(place) ? SHADEALPHA : 1f);
         float way = points.Count == 0 ? 0f : points[^1].Way + Vector3.Distance(points[^1].Place, place);
         points.Add(new TracePoint(place, normal, way, strength, Clock.Time));
     }

@@ -10,7 +10,7 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
 
     /// <summary>The distance in metres from which dots merge, and therefore become more transparent.</summary>
     const float Joined = 120f;
-    const float FaintestDot = 0.4f;
+    const float MinDotAlpha = 0.4f;
 
     readonly List<Vector3> dots = [];
     readonly QuadMesh mesh = new("GreenPoints");
@@ -59,7 +59,7 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
         if (MathF.Abs(distance - builtFor.Distance) <= 1f && cup.Y == builtFor.Level) return;
         builtFor = (distance, cup.Y);
         float half = MathF.Min(distance * 0.01f + 0.3f, 2f) * 0.25f;
-        float clearness = Math.Clamp(Joined / distance, FaintestDot, 1f);
+        float clearness = Math.Clamp(Joined / distance, MinDotAlpha, 1f);
         (Vector3 ahead, Vector3 aside) = (new Vector3(0f, 0f, half), new Vector3(half, 0f, 0f));
         mesh.Clear();
         foreach (Vector3 dot in dots)

@@ -37,13 +37,13 @@ public sealed partial class CSimBall
         int end = Shot.m_nBallTraceOffset;
         if (end == 0) return null;
         var ribbon = new QuadMesh("trail mesh");
-        AddWay(ribbon, end, TrailWidth, Trail);
-        AddWay(ribbon, end, TrailWidth / 2f, Core);
+        AddPath(ribbon, end, TrailWidth, Trail);
+        AddPath(ribbon, end, TrailWidth / 2f, Core);
         ribbon.Show();
         return ribbon.Mesh;
     }
 
-    static void AddWay(QuadMesh ribbon, int end, float width, Color color)
+    static void AddPath(QuadMesh ribbon, int end, float width, Color color)
     {
         for (int i = 0; i < end; i += Stride)
             ribbon.AddStrip(Shot.m_sBallPosRecord[i], Shot.m_sBallPosRecord[Math.Min(i + Stride, end)], width, color, color);

@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class CSwingTrail : SingletonMono<CSwingTrail>
 {
-    const int MostSamples = 256;
+    const int MaxSamples = 256;
 
     /// <summary>The number of steps in the arc between two samples.</summary>
     const int VERTICE_MULTIPLIER = 5;
@@ -21,7 +21,7 @@ public sealed class CSwingTrail : SingletonMono<CSwingTrail>
     const float CENTER_RIGHTWARD_OFFSET = -0.1f;
     const float CENTER_UPWARD_OFFSET = 0.75f;
 
-    readonly (Vector3 Head, float Time)[] samples = new (Vector3, float)[MostSamples];
+    readonly (Vector3 Head, float Time)[] samples = new (Vector3, float)[MaxSamples];
     readonly QuadMesh mesh = new("SwingTrail");
     MeshRenderer look = null!;
     Vector3 m_sPlayerCenterPos;
@@ -49,7 +49,7 @@ public sealed class CSwingTrail : SingletonMono<CSwingTrail>
 
     public void UpdateSwingTrail(Vector3 curclubheadpos, bool isStruck)
     {
-        if (!look.Enabled || count == MostSamples) return;
+        if (!look.Enabled || count == MaxSamples) return;
         time += Clock.Delta;
         float swing = isStruck ? time : time = MathF.Min(time, ToBall);
         float length = MathF.Min(swing, 2f * EFFECT_TOP_TIME - swing);

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The afterimages of a club that moves faster than the eye can follow. <see cref="AfterImageInfo"/> defines their look.</summary>
 public sealed class ClubAfterimage : Component
 {
-    const float Shrunk = 0.95f;
+    const float ShrinkFactor = 0.95f;
 
     /// <summary>A club has a grip and a head, and each leaves images.</summary>
     const int Parts = 2;
@@ -61,6 +61,6 @@ public sealed class ClubAfterimage : Component
         next = (next + 1) % images.Length;
         (look.Mesh, look.Enabled) = (part.Mesh, true);
         (look.Transform.Position, look.Transform.Rotation) = (part.Transform.Position, part.Transform.Rotation);
-        look.Transform.LocalScale = part.Transform.WorldScale * Shrunk;
+        look.Transform.LocalScale = part.Transform.WorldScale * ShrinkFactor;
     }
 }

@@ -11,7 +11,7 @@ public sealed class Bystander(CPlayer golfer)
     const float Faint = 0.4f;
 
     /// <summary>Seconds in which a golfer beside the player's own fades after its stroke, about as long as its ball is visible.</summary>
-    const float FarewellSeconds = 2f;
+    const float FadeOutSeconds = 2f;
 
     internal OtherCharacterAppearData appearance = OtherCharacterAppearData.Usual;
 
@@ -49,7 +49,7 @@ public sealed class Bystander(CPlayer golfer)
             golfer.ShowPlayerObject(true);
             golfer.FadeTo(0f, 0f);
         }
-        if (leaves) golfer.FadeTo(0f, FarewellSeconds);
+        if (leaves) golfer.FadeTo(0f, FadeOutSeconds);
         else if (opacity > 0f) golfer.FadeTo(opacity, CPlayer.FadeSeconds);
         else golfer.ShowPlayerObject(false);
     }

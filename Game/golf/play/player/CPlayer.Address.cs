@@ -25,7 +25,7 @@ public partial class CPlayer
         bool isCalled = stepsUp || stroke.Special != Address.Special;
         Address = stroke;
         if (stepsUp) ComeToBall();
-        if (m_bMain) TakeAir();
+        if (m_bMain) ApplyHelpAndWind();
         SetPlayerStat();
         if (!stroke.IsPressed) SetClubDist();
         if (ClubFor(stroke) is var club && (stepsUp || club != m_eClubType)) SetClub(club);
@@ -43,7 +43,7 @@ public partial class CPlayer
         SetPosition(Address.Ball);
         Address = Address with { Ball = m_sBallSourcePosition };
         ReadLie();
-        Abilities.TakeRecordedHelp();
+        Abilities.LoadRecordedAbilities();
         Swing = new Swing(this);
         if (Address.Wind is null) Gusts.ChangeWindByRule(Address.Number); // some abilities depend on whether there is wind
         if (!m_bMain) return;
@@ -54,9 +54,9 @@ public partial class CPlayer
     }
 
     /// <summary>Activates the items of the visible golfer, and shows the wind in which its ball will fly.</summary>
-    void TakeAir()
+    void ApplyHelpAndWind()
     {
-        LendHelp();
+        ApplyHelp();
         SetPlayerWind();
         if (Address.Wind is { } wind) Terrain.ShowWind(wind);
     }
@@ -65,12 +65,12 @@ public partial class CPlayer
     eCLUB_TYPE ClubFor(Address stroke) =>
         stroke.IsPressed && DoSkillsAllow(m_eClubType) ? m_eClubType
         : stroke.Club is { } own && IsAbleClub(own) ? own
-        : ChooseProperClub(stroke.Length == AimLength.Place ? stroke.Aim ?? UsualAim : Terrain.GetHolePos());
+        : ChooseProperClub(stroke.Length == AimLength.Place ? stroke.Aim ?? DefaultAim : Terrain.GetHolePos());
 
     void ShowAim(Address stroke)
     {
         bool leavesFairway = m_bIsTShot && HappensAtCup(stroke.Special); // the fairway may bend away from the cup
-        Vector3 aim = stroke.Aim ?? (leavesFairway ? Terrain.GetHolePos() : UsualAim);
+        Vector3 aim = stroke.Aim ?? (leavesFairway ? Terrain.GetHolePos() : DefaultAim);
         if (!m_bMain)
         {
             RefreshTargetDirection(aim, aim);
@@ -93,7 +93,7 @@ public partial class CPlayer
     internal void NoteAim(Vector3 place) => Address = Address with { Aim = place, Length = AimLength.Place };
 
     /// <summary>The golfer's default aim.</summary>
-    Vector3 UsualAim => Terrain.GetIPPos(this, GetClubDist(ChooseProperClub(Terrain.GetHolePos())), m_bIsTShot);
+    Vector3 DefaultAim => Terrain.GetIPPos(this, GetClubDist(ChooseProperClub(Terrain.GetHolePos())), m_bIsTShot);
 
     /// <summary>Prepares the next shot from where the ball lies: club, aim, gauge, guides.</summary>
     public void Reset() => StepUpTo(m_sBallSourcePosition);
@@ -101,16 +101,16 @@ public partial class CPlayer
     void StepUpTo(Vector3 ball)
     {
         if (m_bMain) ClearStage();
-        Take(ComingStroke(ball), stepsUp: true);
+        Take(GetDefaultAddress(ball), stepsUp: true);
         ShapeByRule();
         m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
         m_CBall?.Refresh();
         if (m_bMain) Terrain.Reset();
-        m_AutoPlayer?.ThinkAgain();
+        m_AutoPlayer?.DiscardPlan();
     }
 
     /// <summary>The next stroke without any choices yet.</summary>
-    Address ComingStroke(Vector3 ball) =>
+    Address GetDefaultAddress(Vector3 ball) =>
         new(ball) { Number = GetHoleShotCount(), PerfectRow = m_nShotResultPerfectShotCounter, SpareTime = m_PrevTurnRemainTime };
 
     /// <summary>Removes everything that belongs to the last stroke.</summary>
@@ -125,7 +125,7 @@ public partial class CPlayer
     }
 
     /// <summary>Applies another player's choices since the last stroke, as if the view had been here all the time.</summary>
-    void TakeTold()
+    void ApplyRemoteChoices()
     {
         if (!m_bMain || IsPlayedHere) return;
         if (told.View is { } view)

@@ -12,12 +12,12 @@ public partial class CPlayer
     /// <summary>
     /// Whether the local player aims and swings. Other players' golfers, and one that plays automatically, ignore the player's input.
     /// </summary>
-    public bool IsInHand => m_bMyPlayer && !IsAutoPlaying;
+    public bool IsPlayerControlled => m_bMyPlayer && !IsAutoPlaying;
 
     /// <summary>
     /// Whether the player chooses club and aim. In the first tutorial both are fixed, so that stopping the gauge is enough.
     /// </summary>
-    public bool MayAim => IsInHand && !Room.IsBuiltInTutorialMode;
+    public bool MayAim => IsPlayerControlled && !Room.IsBuiltInTutorialMode;
 
     /// <summary>
     /// Whether this device computes the golfer's shots: always for the player's own golfer, and sometimes for the computer's.

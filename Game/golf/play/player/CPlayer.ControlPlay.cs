@@ -27,14 +27,14 @@ public partial class CPlayer
         switch (kind)
         {
             case <= PLAYERACTION.TOPVIEWMOVE when Watched.IsAimSeen
-                && (kind <= PLAYERACTION.TOPVIEW || ForeignShots.IsOnCourse(action.m_sVector)):
+                && (kind <= PLAYERACTION.TOPVIEW || RemoteShots.IsOnCourse(action.m_sVector)):
                 Eye.Follow(action);
                 break;
             case PLAYERACTION.NORMALSKILL or PLAYERACTION.SPECIALSKILL when !IsPlayedHere && PlayerState == PLAYERSTATE.PS_AIM:
                 SetObserveSkill(told.Shape, told.Special);
                 break;
             case PLAYERACTION.ITEMUSE when (IsAIPlayer() || IsReplayPlayer) && PlayerState == PLAYERSTATE.PS_AIM
-                || HasForNothing(action.m_nInt):
+                || HasForFree(action.m_nInt):
                 SetSpendItem(Items.GetItem(action.m_nInt).spendInfo);
                 break;
             case PLAYERACTION.GAUGESTART when Watched.IsAimSeen:
@@ -68,7 +68,7 @@ public partial class CPlayer
     /// Whether another player uses an item for free, through gear or rules, without owning any. The server only reports items that are used
     /// up, so this action is the only notice.
     /// </summary>
-    bool HasForNothing(int item) => !m_bMyPlayer && Room.IsShared && GetNetPlayer()?.GetSpendItemCount(item) == 0;
+    bool HasForFree(int item) => !m_bMyPlayer && Room.IsShared && GetNetPlayer()?.GetSpendItemCount(item) == 0;
 
     void SetAutoPlay(bool play)
     {

@@ -10,9 +10,9 @@ public partial class CPlayer
     double m_fHoleInTime;
 
     /// <summary>The speed of automatic play. The camera must keep up with the faster ball.</summary>
-    public float Pace => m_bMyPlayer && IsAutoPlaying ? MathF.Max(GetAbility(eABILITY_EFFECT.AUTOPLAYSPEED), 1f) : 1f;
+    public float PlaySpeed => m_bMyPlayer && IsAutoPlaying ? MathF.Max(GetAbility(eABILITY_EFFECT.AUTOPLAYSPEED), 1f) : 1f;
 
-    public float GetShotReplaySpeed() => (IsPutting() ? SHOT_PUTT_SPEED : SHOT_FLYING_SPEED) * Pace;
+    public float GetShotReplaySpeed() => (IsPutting() ? SHOT_PUTT_SPEED : SHOT_FLYING_SPEED) * PlaySpeed;
 
     /// <summary>
     /// The trace is computed far ahead of the visible ball, so its end is sent to the others while the ball is still flying.
@@ -25,13 +25,13 @@ public partial class CPlayer
         bool ended = physics.ReplayPhysics(false, GetShotReplaySpeed() * runTime, true);
         CBallTrail.Instance?.MakeTrail(this);
         if (FieldEventConferrerManager.Instance is { } boxes) BoxHunt.ShowBoxes(boxes, physics, shown, bounced);
-        if (physics.m_bBallTraceEnd && !known) TakeStop(physics);
+        if (physics.m_bBallTraceEnd && !known) HandleBallStop(physics);
         if (ended && !m_bMyPlayer) CBallTrail.Instance?.FadeOut();
         if (!ended) return;
         bool isSeen = Swing.m_fRestTime > 0f;
         Swing.m_fRestTime += runTime;
         if (!isSeen) return; // a long frame can skip the last moment of the path; whatever waits for it finds the ball at rest
-        bool isLate = Swing.m_fRestTime > LongestStaging;
+        bool isLate = Swing.m_fRestTime > MaxStagingTime;
         if (IsShotJudged ? isLate || BoxHunt.AreBoxesQuiet() : isLate && !IsPlayedHere) BranchShotStopState();
     }
 
@@ -41,7 +41,7 @@ public partial class CPlayer
     /// </summary>
     public bool IsShotJudged => m_playerPacketState >= PLAYERSTATE.PS_SHOTINFO;
 
-    void TakeStop(CPhysics physics)
+    void HandleBallStop(CPhysics physics)
     {
         if (IsPlayedHere && m_playerPacketState != PLAYERSTATE.PS_SHOT) return;
         Terrain.PlayToNearestCup(physics.BallStoppedPosition); // the camera and all texts refer to the cup that the ball is nearest to
@@ -89,14 +89,14 @@ public partial class CPlayer
         }
         m_playerPacketState = PLAYERSTATE.PS_SHOTSTOP;
         if (IsStrokeKept) Q4.GAME.SingleRoundingSave.Instance.SaveChanges(); // the stroke must count, even if the program ends now
-        if (!m_bMain) Room.Host.RestedUnseen(this);
+        if (!m_bMain) Room.Host.OnRestedUnseen(this);
     }
 
     /// <summary>
     /// Moves the visible ball ahead by some seconds. Everything in between counts as done, and the trail restarts, so that it doesn't show
     /// the jump.
     /// </summary>
-    void LeapAhead(CPhysics physics, float seconds)
+    void SkipAhead(CPhysics physics, float seconds)
     {
         (int shown, bool bounced) = (physics.GetCurTraceOffset(), physics.IsAfterFirstTerrainBound());
         physics.ReplayPhysics(false, seconds, false);
@@ -110,10 +110,10 @@ public partial class CPlayer
         if (PlayerState != PLAYERSTATE.PS_SHOT) return;
         CPhysics physics = CPhysics.Instance;
         while (!physics.m_bBallTraceEnd) BoxHunt.ComputeTrace(physics, 1f);
-        float skip = physics.NextSeen(physics.m_fBallTraceTime - Engine.m_fShotSkipPlayTime) - physics.GetCurTime();
-        if (m_playerPacketState == PLAYERSTATE.PS_SHOT) TakeStop(physics);
+        float skip = physics.GetNextVisibleTime(physics.m_fBallTraceTime - Engine.m_fShotSkipPlayTime) - physics.GetCurTime();
+        if (m_playerPacketState == PLAYERSTATE.PS_SHOT) HandleBallStop(physics);
         if (skip <= 0f) return;
-        LeapAhead(physics, skip);
+        SkipAhead(physics, skip);
         CameraDirection.Instance?.ShotSkip();
     }
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <content>How the golfer arrives at a hole, plays its turns and leaves.</content>
 public partial class CPlayer
 {
-    const float LeastIntroducedPutt = 4f;
+    const float MinIntroducedPutt = 4f;
 
     double m_fEndTeeOffTime;
 
@@ -99,7 +99,7 @@ public partial class CPlayer
             LocalHost.EndHole();
             return;
         }
-        Room.Host.HoleLoaded(this);
+        Room.Host.OnHoleLoaded(this);
         if (Room.IsNearPinGame) NearPin.LendSkill(this); // also for the first ball of a continued round
         Reset();
         // the turn starts only once, with the next notice, and not while the last ball is flying
@@ -147,8 +147,8 @@ public partial class CPlayer
     {
         if (Room.IsNearPinGame) NearPin.CallSkill(this);
         SetState(PLAYERSTATE.PS_AIM);
-        Room.Host.TeedOff(this);
-        TakeTold();
+        Room.Host.OnTeedOff(this);
+        ApplyRemoteChoices();
         Hud?.ShowCourseEnterUI(observe: !m_bMyPlayer);
         if (m_bMain) Hud?.UiAbilityEffect?.SetInvokeAbilityEffect(INVOKEABILITYTYPE.TURNSTART);
     }
@@ -156,7 +156,7 @@ public partial class CPlayer
     internal void StartTurn()
     {
         // A conceded putt isn't aimed, so it has no grid and no button
-        if (m_bMyPlayer && !Room.IsLeftAlone) Swing.m_eAutoPuttType = GivenPutt.GetAutoPuttType();
+        if (m_bMyPlayer && !Room.IsUnattended) Swing.m_eAutoPuttType = AutoPutt.GetAutoPuttType();
         SetState(IsPuttIntroduced() ? PLAYERSTATE.PS_PUTTINTRO : PLAYERSTATE.PS_AIM);
         m_playerPacketState = PLAYERSTATE.PS_AIM;
         if (!m_bMain)
@@ -177,7 +177,7 @@ public partial class CPlayer
     /// Whether to show the golfer stepping up to a putt. This happens at random, but neither for very short putts nor while a match's clock
     /// is running.
     /// </summary>
-    bool IsPuttIntroduced() => m_bMain && m_eBallTerrainType == eTERRAIN_TYPE.GREEN && m_fHoleDistXZ > LeastIntroducedPutt
+    bool IsPuttIntroduced() => m_bMain && m_eBallTerrainType == eTERRAIN_TYPE.GREEN && m_fHoleDistXZ > MinIntroducedPutt
         && !Room.IsVersusRule && !Room.IsGameTipMode && !Room.IsReplayMode && !Room.IsNearPinGame
         && RandomSource.Shared.Range(0, 100) < Engine.m_fPuttIntroPercent && HasAnimation(PLAYERANIMATION.PA_PUTTER_STAND_APPEAR);
 
@@ -213,9 +213,9 @@ public partial class CPlayer
             NearPin.CallSkill(this);
         }
         StartTurn();
-        TakeTold();
+        ApplyRemoteChoices();
         if (m_bMyPlayer) Room.CurGameRule?.GameContinueSpendItemProcessing();
-        if (m_bMain && Room is { CurGameRule: GameRuleMatch, Host.IsSingleMatchTurnMode: true }) GameRuleMatch.TellWhatIsAtStake(this);
+        if (m_bMain && Room is { CurGameRule: GameRuleMatch, Host.IsSingleMatchTurnMode: true }) GameRuleMatch.AnnounceStakes(this);
     }
 
     void TakeSkillsOfStroke(NetPlayer participant)

@@ -42,7 +42,7 @@ public partial class CPlayer
 
     void WalkToBall()
     {
-        Take(ComingStroke(GetNetPlayer() is { } participant ? NextLie(participant) : m_sBallSourcePosition), stepsUp: true);
+        Take(GetDefaultAddress(GetNetPlayer() is { } participant ? NextLie(participant) : m_sBallSourcePosition), stepsUp: true);
         SetState(PLAYERSTATE.PS_AIM);
         PlayStandAnimation(crossfade: false);
     }

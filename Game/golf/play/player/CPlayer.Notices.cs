@@ -13,7 +13,7 @@ public partial class CPlayer
     {
         m_playerPacketState = PLAYERSTATE.PS_TEEOFF;
         TurnStartTime = startTime;
-        Room.Host.HoleOpened(this);
+        Room.Host.OnHoleOpened(this);
         if (!m_bIsContinue)
         {
             Room.CurGameRule?.GameContinueSpendItemProcessing();
@@ -34,14 +34,14 @@ public partial class CPlayer
     public void GAME_NOT_GAME_SHOT1(sGAME_NOT_GAME_SHOT1 msg)
     {
         SHOT_INFO1 shot = msg.shotInfo;
-        if (!IsPlayedHere && !ForeignShots.IsSound(shot)) return;
+        if (!IsPlayedHere && !RemoteShots.IsValid(shot)) return;
         ThisHole.m_bMulliganSkip = false;
         if (IsPlayedHere) WriteStrike(msg);
         Found.SpendSpecialSkill(shot.skill2, BringsSkill);
         if (IsPlayedHere) return;
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
         if (m_bMain) CGauge.Instance.m_fPowerPercent = shot.gaugePowerPercent;
-        lastStroke = ToldStroke.Of(shot, ComingStroke(m_sBallSourcePosition).WithChoicesOf(told));
+        lastStroke = ReportedStroke.Of(shot, GetDefaultAddress(m_sBallSourcePosition).WithChoicesOf(told));
         told = new Address(Vector3.Zero);
         m_PrevTurnRemainTime = shot.shotType == eSHOT_TYPE.TIMEOVER ? 0f : WatchedRemainTime;
         if (m_bMain) StartRoutine(Watched.ShotStartAction());
@@ -82,7 +82,7 @@ public partial class CPlayer
 
     public void GAME_NOT_GAME_SHOT2(sGAME_NOT_GAME_SHOT2 msg)
     {
-        if (!IsPlayedHere && !ForeignShots.IsSound(msg.shotInfo)) return;
+        if (!IsPlayedHere && !RemoteShots.IsValid(msg.shotInfo)) return;
         if (GetNetPlayer() is { } participant) participant.IsPenaltyStroke = false;
         // nobody is waiting for the result any more
         bool isLate = m_bMain && !IsPlayedHere && m_playerPacketState is not (>= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTINFO);
@@ -110,7 +110,7 @@ public partial class CPlayer
     /// </summary>
     void FollowResult(SHOT_INFO_EX shot)
     {
-        lastStroke = lastStroke.EndingAs(shot);
+        lastStroke = lastStroke.WithResult(shot);
         m_CBall?.SetBezierPoints(shot.fshotbezier, shot.lshotbeziertime); // in case the view moves away
         if (m_bMain) return;
         m_CBall?.SetActive(true);
@@ -157,13 +157,13 @@ public partial class CPlayer
                 ResetSpendItem();
             }
         }
-        Room.Host.StrokeLost(this);
+        Room.Host.OnStrokeLost(this);
     }
 
     public void GAME_NOT_GAME_SHOT_DOUBLEPAR()
     {
         Result = Result with { IsDoublePar = true };
-        int most = ShotReports.MostStrokes;
+        int most = ShotReports.MaxStrokes;
         // the others may play on for minutes
         if (Party is null && GetNetPlayer()?.mRoundingRecords.mRecords.GetLastShotRecord() is { } last)
             (last.mShotCount, last.mScore) = ((byte)most, (sbyte)(most - Terrain.GetParNumber()));
@@ -179,7 +179,7 @@ public partial class CPlayer
         bool change = msg.isTurnStart || !m_bMain && (msg.isOrderTurn || Room.IsMultiStrokeRule || CheckChangePlayer());
         if (change && msg is { isOrderTurn: true, isTurnStart: true } && Room.IsMatchRule)
             Hud?.GetGameUI<UIMatchTurn>()?.Show(m_bMyPlayer, m_sPlayerName);
-        if (change) TakeView();
+        if (change) FocusView();
         if (msg.isTurnStart) BeginNextTurn();
         if (CPlayerManager.CurPlayerInstance() is { } current) current.TurnStartTime = msg.shotStartTime;
         PlayCourseMusic();
@@ -190,7 +190,7 @@ public partial class CPlayer
     /// drive, so they are placed before it continues.
     /// </summary>
     /// <returns>False if the view was already here.</returns>
-    public bool TakeView()
+    public bool FocusView()
     {
         Terrain.SizeCupFor(this);
         if (Room.IsVersusRule)
@@ -211,11 +211,11 @@ public partial class CPlayer
     {
         < PLAYERSTATE.PS_REPLAYSWING => !Room.IsMatchChipIn(mVexaID),
         < PLAYERSTATE.PS_SHOTEND => IsShotWorthWatching,
-        PLAYERSTATE.PS_HOLEOUT => m_fPlayerStateTime <= CConst.OBSERVER_CEREMONY_SKIP_TIME && IsLastThrough(),
+        PLAYERSTATE.PS_HOLEOUT => m_fPlayerStateTime <= CConst.OBSERVER_CEREMONY_SKIP_TIME && IsLastToFinish(),
         _ => false,
     };
 
-    bool IsLastThrough()
+    bool IsLastToFinish()
     {
         foreach (CPlayer other in CPlayerManager.RoomPlayers())
             if (other.PlayerState == PLAYERSTATE.PS_HOLEOUT && other.m_fHoleInTime > m_fHoleInTime) return false;

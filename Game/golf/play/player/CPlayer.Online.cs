@@ -6,7 +6,7 @@ public partial class CPlayer
     public void SetPacketBlock(bool isPacketBlock) => ThisHole.m_bPacketBlock = isPacketBlock;
 
     /// <summary>Whether strokes are sent to the server: only those of the local player, and only while the hole is in play.</summary>
-    public bool TellsServer => m_bMyPlayer && !ThisHole.m_bPacketBlock;
+    public bool ReportsToServer => m_bMyPlayer && !ThisHole.m_bPacketBlock;
 
     /// <summary>Whether the local player is only a watcher, and watches this golfer.</summary>
     public bool IsObserved => Room.IsObserverMode && mVexaID == Room.ObserverTargetPlayerVexaKey;
@@ -16,14 +16,14 @@ public partial class CPlayer
     /// </summary>
     public void LookElsewhere()
     {
-        if (!m_bMyPlayer && m_bMain && (IsHoleOut() || AwaitsPartner)) Room.CurGameRule?.OnWatchedThrough(this);
+        if (!m_bMyPlayer && m_bMain && (IsHoleOut() || AwaitsPartner)) Room.CurGameRule?.OnWatchedFinished(this);
     }
 
     /// <summary>Moves the view to this golfer during its turn.</summary>
     public void Observe()
     {
         if (m_bMain || !Room.IsMultiStrokeRule && !CheckChangePlayer()) return;
-        TakeView();
+        FocusView();
         if (Room.IsMultiStrokeRule && CPlayerManager.MyPlayerInstance() is { } own) TurnStartTime = own.TurnStartTime;
     }
 }

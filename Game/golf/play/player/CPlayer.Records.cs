@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public partial class CPlayer
 {
     /// <summary>The distance to the green in metres that counts for a golfer who never reached it.</summary>
-    const float NeverOnGreen = 30f;
+    const float DefaultDistanceToGreen = 30f;
 
     /// <summary>The number of strokes on the finished hole, or the number of the next stroke.</summary>
     public byte GetHoleShotCount() => GetNetPlayer() is not { mRoundingRecords.mRecords: var records } ? (byte)Terrain.GetParNumber()
@@ -26,9 +26,9 @@ public partial class CPlayer
         : Party?.GetShotRecordCount(m_nShotBallIndex) ?? records.GetShotRecordCount();
 
     /// <summary>The score for the hole if the current stroke goes in.</summary>
-    public eSCORE StrokeScore => CUtil.GetScore(StrokeNumber + Terrain.SparedStrokes, Terrain.GetParNumber());
+    public eSCORE StrokeScore => CUtil.GetScore(StrokeNumber + Terrain.SkippedStrokes, Terrain.GetParNumber());
 
-    public eSCORE GetCurHoleScore() => CUtil.GetScore(GetHoleShotCount() + Terrain.SparedStrokes, Terrain.GetParNumber());
+    public eSCORE GetCurHoleScore() => CUtil.GetScore(GetHoleShotCount() + Terrain.SkippedStrokes, Terrain.GetParNumber());
 
     public sbyte GetTotalScore() => GetNetPlayer()?.mRoundingRecords.TotalScore ?? 0;
 
@@ -54,7 +54,7 @@ public partial class CPlayer
         }
         if (BirdPoints.IsPaid(msg, eSHOT_COMPENSATION.FIRST_ONGREEN)) record.mFirstOnGreen = 1;
         if (shot.IsOnGreen) record.mDistanceToGreen = shot.Left;
-        else if (shot.IsDoublePar && !record.mGreenOn) record.mDistanceToGreen = NeverOnGreen;
+        else if (shot.IsDoublePar && !record.mGreenOn) record.mDistanceToGreen = DefaultDistanceToGreen;
         if (!shot.IsDoublePar && !shot.IsTimeOut) ShotTally.CountShot(record, shot);
         PushShotRecord();
         if (m_bMyPlayer) SharedRoundMemory.Keep();
@@ -77,7 +77,7 @@ public partial class CPlayer
         PacketTrace.OnGamePushShotRecord(mVexaID, record);
         if (Party is { } party)
         {
-            party.PushShotRecord(record.mBallIndex, OfBall(record, Result));
+            party.PushShotRecord(record.mBallIndex, ToBallRecord(record, Result));
             PacketTrace.OnGameHoleOutProcess(party, record.mBallIndex, Result);
         }
         participant.mRoundingRecords.mSpendRecords.FlushSpendItem();
@@ -85,7 +85,7 @@ public partial class CPlayer
     }
 
     /// <summary>The stroke as counted for the party: by ball, not by golfer.</summary>
-    static ShotRecord OfBall(ShotRecord record, ShotResult shot)
+    static ShotRecord ToBallRecord(ShotRecord record, ShotResult shot)
     {
         ShotRecord copy = record.Copy(new ShotRecord());
         (copy.mShotCount, copy.mScore) = ((byte)shot.Count, (sbyte)(shot.Count - shot.Par));

@@ -10,7 +10,7 @@ public partial class CPlayer
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
         SHOT_INFO1 shot = ShotReports.MakeCurrentShotInfo(this);
         if (Room.IsMatchExtraGame) ShowOtherBalls();
-        Room.Host.ShotStruck(this, shot);
+        Room.Host.OnShotStruck(this, shot);
         m_PrevTurnRemainTime = m_RemainTime;
     }
 
@@ -24,7 +24,7 @@ public partial class CPlayer
     void GAME_REQ_GAME_SHOT2()
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOTCALCULATE;
-        Room.Host.ShotReckoned(this, ShotReports.MakeCurrentShotExInfo(this));
+        Room.Host.OnShotComputed(this, ShotReports.MakeCurrentShotExInfo(this));
     }
 
     /// <summary>Reports that the visible part of the shot is over.</summary>
@@ -32,7 +32,7 @@ public partial class CPlayer
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOTEND;
         if (m_bMain || m_bMyPlayer) UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose(); // the round has continued behind it
-        Room.Host.ShotSeen(this);
+        Room.Host.OnShotSeen(this);
     }
 
     public void GAME_REQ_GAME_SHOT_TIMEOVER()
@@ -40,6 +40,6 @@ public partial class CPlayer
         m_playerPacketState = PLAYERSTATE.PS_TIMEOVER;
         SetState(PLAYERSTATE.PS_TIMEOVER);
         if (m_bMyPlayer) OnMyPlayerTimeOverCallback?.Invoke();
-        Room.Host.TimeOver(this);
+        Room.Host.OnTimeOver(this);
     }
 }

@@ -8,7 +8,7 @@ public partial class CPlayer
 {
     public PuttGuides Green => field ??= new PuttGuides(this);
 
-    const float LeastPuttAim = 1f;
+    const float MinPuttAim = 1f;
 
     public bool IsPutting() => m_eClubGroup == eCLUB_GROUP.CG_PUTTER;
 
@@ -37,11 +37,11 @@ public partial class CPlayer
     /// <summary>
     /// The minimum distance of the aim in metres. A skill for long clubs excludes distances that a shorter club would reach without it.
     /// </summary>
-    public float GetLeastTargetDist() => GetLeastTargetDist(m_eClubType);
+    public float GetMinTargetDist() => GetMinTargetDist(m_eClubType);
 
-    float GetLeastTargetDist(eCLUB_TYPE club)
+    float GetMinTargetDist(eCLUB_TYPE club)
     {
-        if (CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER) return LeastPuttAim;
+        if (CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER) return MinPuttAim;
         float least = Engine.m_fMinTargetDist;
         if (club > eCLUB_TYPE.CT_AW) return least;
         foreach (SKILL skill in (ReadOnlySpan<SKILL>)[Address.Shape, Address.Special])
@@ -53,7 +53,7 @@ public partial class CPlayer
     /// <summary>
     /// The places where the ball has rested on this hole. The record of a moving ball is left out, because its result isn't visible yet.
     /// </summary>
-    public IEnumerable<Vector3> PlacesOfRest => GetNetPlayer() is not { mRoundingRecords.mRecords.ShotRecordsList: var strokes } ? []
+    public IEnumerable<Vector3> RestPositions => GetNetPlayer() is not { mRoundingRecords.mRecords.ShotRecordsList: var strokes } ? []
         : strokes.SkipLast(IsStrokeUnderWay && IsShotJudged ? 1 : 0).Select(static stroke => stroke.CurBallPos);
 
     /// <summary>The horizontal distance from the ball's current position to the cup.</summary>
@@ -77,7 +77,7 @@ public partial class CPlayer
             target.Place(m_sBallSourcePosition + direction * distance, new AimMove { ForwardOnly = true });
     }
 
-    public GivenPutt GivenPutt => field ??= new GivenPutt(this);
+    public AutoPutt AutoPutt => field ??= new AutoPutt(this);
 
     public bool IsAutoPutting() => Swing.m_eAutoPuttType != AUTOPUTTTYPE.NOTAUTO;
 }

@@ -14,7 +14,7 @@ public partial class CPlayer
     public bool IsSkillUse(SKILL skill) => skill != SKILL.COUNT && (Address.Shape == skill || Address.Special == skill);
 
     /// <summary>Whether the chosen special skill ignores the wind.</summary>
-    public bool DefiesWind => GetCurSkillInfo(SKILLTYPE.SPECIAL) is { m_fWindEffect: 0f };
+    public bool IgnoresWind => GetCurSkillInfo(SKILLTYPE.SPECIAL) is { m_fWindEffect: 0f };
 
     public bool IsSkillTypeUse(SKILLTYPE skilltype) => GetCurSkill(skilltype) != SKILL.COUNT;
 
@@ -31,7 +31,7 @@ public partial class CPlayer
     }
 
     public bool IsSkillAbleTerrain(SKILL skill) =>
-        IsSkillAbleTerrain(skill, m_bIsTShot ? eTERRAIN_TYPE.TSHOT : m_eBallTerrainType) && HasClubFor(skill, OtherThan(skill));
+        IsSkillAbleTerrain(skill, m_bIsTShot ? eTERRAIN_TYPE.TSHOT : m_eBallTerrainType) && HasClubFor(skill, GetOtherSkill(skill));
 
     /// <summary>Some shapes only work from certain lies, and none when the golfer putts from the fringe.</summary>
     public bool IsSkillAbleTerrain(SKILL skill, eTERRAIN_TYPE ttype)
@@ -56,7 +56,7 @@ public partial class CPlayer
         CSkillData.Instance.GetSkill(skill) is { } info && clubtype >= info.m_eAvailableFirstClub && clubtype <= info.m_eAvailableLastClub;
 
     /// <summary>The chosen skill of the other kind.</summary>
-    SKILL OtherThan(SKILL skill) =>
+    SKILL GetOtherSkill(SKILL skill) =>
         Address[CSkillData.Instance.GetSkill(skill)?.m_eSkillType == SKILLTYPE.NORMAL ? SKILLTYPE.SPECIAL : SKILLTYPE.NORMAL];
 
     /// <summary>Whether the lie allows a club that suits both skills.</summary>
@@ -90,7 +90,7 @@ public partial class CPlayer
     void AnnounceCall(SKILL skill)
     {
         if (!m_bMain) return;
-        TellHelpOf(INVOKEABILITYTYPE.USESKILL);
+        ShowHelpOf(INVOKEABILITYTYPE.USESKILL);
         PlaySE(skill switch
         {
             SKILL.TORNADO => "SE_Skill_TornadoShot",

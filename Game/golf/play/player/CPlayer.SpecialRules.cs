@@ -11,7 +11,7 @@ public partial class CPlayer
     /// A random source that gives the same results whenever this stroke is started again, even after a restart. It is also the same in the
     /// games of all players, so that everybody sees the same shot.
     /// </summary>
-    public RandomSource LuckOfStroke(int stroke)
+    public RandomSource GetStrokeRandom(int stroke)
     {
         sGAME_NOT_GAME_HOLE_LOADING hole = Q4.GAME.SingleRoundingSave.Instance.HoleLoadingInfo;
         ulong drawn = (ulong)(hole.envWindPower * 10) * 360 + (ulong)hole.envWindDirection; // makes the strokes of the next round differ
@@ -32,7 +32,7 @@ public partial class CPlayer
         if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GET) is not { ruleInfoIndex: { Count: > 0 } skills } rule)
             return;
         if (!holeBegins && (rule.timing != eSPECIAL_RULE_TIMING.SHOT || IsPutting())) return;
-        if (Found.HasRoomForSkill) GetSpecialSkill((SKILL)skills[Found.LuckOfGifts.Range(0, skills.Count)], thishole: false);
+        if (Found.HasRoomForSkill) GetSpecialSkill((SKILL)skills[Found.GiftRandom.Range(0, skills.Count)], thishole: false);
     }
 
     /// <summary>Gives testers the special skills one after another.</summary>

@@ -42,14 +42,14 @@ public partial class CPlayer
         if (!m_bMain) return;
         Hud?.GetGameUI<UISpendItem>()?.ActivateSpendEffect(item.type);
         if (item.type == eSPEND_TYPE.PUTTINGGUIDE && m_bMyPlayer) CPuttingLine.Instance?.SetPuttingGuideLine();
-        TellHelpOf(INVOKEABILITYTYPE.USEITEM);
+        ShowHelpOf(INVOKEABILITYTYPE.USEITEM);
         CameraManager eye = Eye;
         bool mapIsStale = item.type is eSPEND_TYPE.TEE or eSPEND_TYPE.DROPZONEGUIDE && eye.IsQuarterViewCam && !eye.IsTopViewCam;
         if (mapIsStale) eye.Restart(nameof(QuarterViewCamera)); // the map must now show more
     }
 
     /// <summary>Activates the effects of all items in use, and removes all others.</summary>
-    void LendHelp()
+    void ApplyHelp()
     {
         Buffs.Clear(eBUFF_SOURCE_TYPE.USEITEM);
         ImmutableArray<eSPEND_TYPE> help = Address.Help;
@@ -76,7 +76,7 @@ public partial class CPlayer
         if (!m_bMain || used != eSPEND_TYPE.PUTTINGGUIDE || IsChalkLeft
             || RandomSource.Shared.Range(0f, 100f) >= GetAbility(eABILITY_EFFECT.PUTTINGGUIDECHANCE)) return;
         Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.IsChalkLeft = true;
-        LendHelp();
+        ApplyHelp();
         SharedRoundMemory.Keep();
         ShowChoices();
         UIWindowManager.Instance?.ShowInstancePopup("SPEND_CHALK_LEFT");
@@ -97,7 +97,7 @@ public partial class CPlayer
     }
 
     /// <summary>Whether the golfer sees the whole line of a putt.</summary>
-    public bool DoUsedPuttingGuide() => Buffs.GetBuffEffectValue(eBUFF_TYPE.GUIDE_LINE) > 0;
+    public bool HasPuttingGuide() => Buffs.GetBuffEffectValue(eBUFF_TYPE.GUIDE_LINE) > 0;
 
     /// <summary>Whether the golfer sees where the aimed ball will rest.</summary>
     public bool DoUsedDropZoneGuide() => Buffs.GetBuffEffectValue(eBUFF_TYPE.DROPZONE_GUIDE) > 0;

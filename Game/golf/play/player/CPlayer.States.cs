@@ -187,12 +187,12 @@ public partial class CPlayer
         CGauge.Instance.Reset();
         Green.ShowPuttingGrid();
         CPuttingLine.Instance?.Enable(!isGiven && m_bMyPlayer && IsPutting());
-        RingCup();
+        ShowCupRing();
         if (m_bMyPlayer) ShotListeners.OnAddress(this);
     }
 
     /// <summary>Shows a ring around the cup, so that the player finds it from behind the ball.</summary>
-    public void RingCup() =>
+    public void ShowCupRing() =>
         Terrain.SetHoleCupCursor(PlayerState == PLAYERSTATE.PS_AIM && !IsAutoPutting() && IsHoleGreen(), Green.GetPuttingGridType());
 
     /// <summary>The aim already defines the power, so only the start of the next stage is delayed by a random moment.</summary>

@@ -10,7 +10,7 @@ public partial class CPlayer
     /// <summary>Includes all effects on this shot.</summary>
     public int GetPlayerAbilityStat(eABILITY_TYPE stat) => Stats.GetPlayerAbilityStat(stat);
 
-    const int LeastSkill = 1500;
+    const int MinStat = 1500;
 
     internal readonly int[] m_nPlayerStat = new int[(int)eABILITY_TYPE.MAX];
 
@@ -21,10 +21,10 @@ public partial class CPlayer
             ? Room.m_tMyPlayer.StatsOf(mCharType) : GetNetPlayer()?.GetPlayerStat(mCharType, m_bFriendChar);
         if (m_bMyPlayer && Room.IsSingleLeagueGame) deck = League.ChangeStats(mCharType, m_bFriendChar, deck!);
         if (m_bMyPlayer) deck = ClanWarManager.ChangeGearStat(mCharType, deck!);
-        else if (!IsPlayedHere && deck is not null) deck = Stats.WithLearned(deck);
+        else if (!IsPlayedHere && deck is not null) deck = Stats.WithOwnAbilities(deck);
         for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
         {
-            int least = !m_bMyPlayer && stat <= eABILITY_TYPE.IMPACT ? LeastSkill : 0;
+            int least = !m_bMyPlayer && stat <= eABILITY_TYPE.IMPACT ? MinStat : 0;
             int value = Math.Max(least, deck?[(int)stat] ?? 0);
             m_nPlayerStat[(int)stat] = m_bMyPlayer ? Stats.WithRules(stat, value) : value;
         }

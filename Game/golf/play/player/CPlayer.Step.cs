@@ -8,7 +8,7 @@ public partial class CPlayer
     /// <summary>
     /// The longest time step in seconds for the arrival and the start of a swing, so that slow frames don't skip any of it.
     /// </summary>
-    const float LongestStageFrame = 0.03f;
+    const float MaxStageFrameTime = 0.03f;
 
     public const float BallRestTime = 1.2f;
 
@@ -19,7 +19,7 @@ public partial class CPlayer
     const float WingTime = 1f;
 
     /// <summary>The longest wait in seconds for a staged event that never comes.</summary>
-    internal const float LongestStaging = 15f;
+    internal const float MaxStagingTime = 15f;
 
     /// <summary>Whether the golfer stands still and is visible: otherwise only the feathers would be seen.</summary>
     bool MaySpreadWings => IsShow() && m_fPlayerStateTime > WingTime
@@ -29,7 +29,7 @@ public partial class CPlayer
     {
         if (m_bTutorialPauseState) return;
         if (m_bMyPlayer && (PlayerState == PLAYERSTATE.PS_INTRO || PlayerState == PLAYERSTATE.PS_POWER && m_nPlayerStateCount <= 1))
-            runtime = MathF.Min(runtime, LongestStageFrame);
+            runtime = MathF.Min(runtime, MaxStageFrameTime);
         float before = m_fPlayerStateTime;
         m_fPlayerStateTime += runtime;
         m_nPlayerStateCount++;
@@ -67,7 +67,7 @@ public partial class CPlayer
             // the story may continue on the green first
             case PLAYERSTATE.PS_AIM when CInGameDramaStarter.Instance is not { IsPlaying: true }:
                 Green.PuttingAddress();
-                if (IsAutoPutting() && !CAutoPlayer.IsBreak) GivenPutt.StartAutoPutt();
+                if (IsAutoPutting() && !CAutoPlayer.IsPaused) AutoPutt.StartAutoPutt();
                 break;
             case PLAYERSTATE.PS_POWER when m_fPowerGaugeDelay > 0f && before > m_fPowerGaugeDelay:
                 ShotButtonAction(observeshot: !IsPlayedHere);
@@ -87,7 +87,7 @@ public partial class CPlayer
             case PLAYERSTATE.PS_SKILLCAST when m_fPlayerStateTime >= Swing.GetSkillCastCutTime():
                 SetState(PLAYERSTATE.PS_REPLAYSWING);
                 break;
-            case PLAYERSTATE.PS_REPLAYSWING when Swing.Meets(runtime) || m_fPlayerStateTime > LongestStaging:
+            case PLAYERSTATE.PS_REPLAYSWING when Swing.Meets(runtime) || m_fPlayerStateTime > MaxStagingTime:
                 SetState(PLAYERSTATE.PS_SHOT);
                 break;
             case PLAYERSTATE.PS_SHOT:
@@ -107,15 +107,15 @@ public partial class CPlayer
     /// <summary>Shows where the ball lies, and then moves the view to the next shot.</summary>
     void UpdateShotEnd(float before)
     {
-        bool isLookedAt = ShotEndLook.Follows(this, Result);
+        bool isLookedAt = ShotEndReaction.IsShownFor(this, Result);
         float rest = Result.IsLost && !isLookedAt ? LostBallTime : BallRestTime;
         if (before <= rest && m_fPlayerStateTime > rest)
         {
-            if (isLookedAt) ShotEndLook.Show(this, Result);
-            else ShotEndLook.TurnToNextShot(Result);
+            if (isLookedAt) ShotEndReaction.Show(this, Result);
+            else ShotEndReaction.TurnToNextShot(Result);
         }
         CameraManager eye = Eye;
-        bool seen = eye.IsPortrait ? eye.IsCeremonyOver : m_fPlayerStateTime > CAMERA_SHOTEND_TIME;
+        bool seen = eye.IsShowingGolfer ? eye.IsCeremonyOver : m_fPlayerStateTime > CAMERA_SHOTEND_TIME;
         if (m_playerPacketState != PLAYERSTATE.PS_SHOTSTOP || !seen) return;
         if (MinigameManager.IsRoundOver(Result)) SetState(PLAYERSTATE.PS_MINIGAME_SHOTRESULT);
         // no message continues the round of a watched golfer

@@ -8,7 +8,7 @@ namespace Plumefrolic;
 public partial class CPlayer
 {
     /// <summary>The last stroke that was reported.</summary>
-    ToldStroke lastStroke = ToldStroke.None;
+    ReportedStroke lastStroke = ReportedStroke.None;
 
     CShotInfo m_CLastShotInfo => lastStroke.Info;
 
@@ -30,8 +30,8 @@ public partial class CPlayer
         CShotInfo shot = m_CLastShotInfo;
         if (m_playerPacketState < PLAYERSTATE.PS_SHOT) m_playerPacketState = PLAYERSTATE.PS_SHOT; // the result may be known already
         SetObservePosition();
-        if (m_bMyPlayer || IsReplayPlayer) Swing.m_eAutoPuttType = GivenPutt.GetAutoPuttType();
-        if (IsUseObjectAppearDirection()) CSimBall.Instance?.Foresee(this, shot.m_sShotTargetPos);
+        if (m_bMyPlayer || IsReplayPlayer) Swing.m_eAutoPuttType = AutoPutt.GetAutoPuttType();
+        if (IsUseObjectAppearDirection()) CSimBall.Instance?.PredictLanding(this, shot.m_sShotTargetPos);
         if (UseReplayData && GetNetPlayer()?.ReplayDataControlClass?.CurrentShotTimeline is { SoftThing: var thing }
             && thing != Vector3.Zero)
             (CPhysics.Instance.m_sBubblePosition, CPhysics.Instance.m_sJellyPosition) = (thing, thing);
@@ -52,8 +52,8 @@ public partial class CPlayer
         SetState(PLAYERSTATE.PS_SHOT);
         CPhysics physics = CPhysics.Instance;
         BoxHunt.ComputeTrace(physics, PHYSICS_UPDATERATIO * late);
-        if (physics.m_bBallTraceEnd) TakeStop(physics); // no later frame will notice it
-        LeapAhead(physics, late); // it has been flying at normal speed
+        if (physics.m_bBallTraceEnd) HandleBallStop(physics); // no later frame will notice it
+        SkipAhead(physics, late); // it has been flying at normal speed
         CameraDirection.Instance?.JoinShot();
     }
 
@@ -63,7 +63,7 @@ public partial class CPlayer
         (SHOT_INFO1 shot, ShotWind wind) = (stroke.Shot, stroke.Wind);
         interruptedShot = null;
         ThisHole.m_bMulliganSkip = false;
-        if (GetNetPlayer() is { mRoundingRecords: var round } && !round.mRecords.TakeUpStroke())
+        if (GetNetPlayer() is { mRoundingRecords: var round } && !round.mRecords.ResumeStroke())
         {
             bool alone = round.mRecords.WasStruckAlone;
             round.TakeAddress(alone);
@@ -72,7 +72,7 @@ public partial class CPlayer
         CGauge gauge = CGauge.Instance;
         (gauge.m_eImpactZone, gauge.m_fPowerPercent) = (shot.impactZone, shot.gaugePowerPercent);
         Found.SpendSpecialSkill(shot.skill2, stroke.BringsSkill);
-        lastStroke = ToldStroke.Of(shot, ComingStroke(m_sBallSourcePosition) with { Wind = wind, Passes = stroke.Shuttles });
+        lastStroke = ReportedStroke.Of(shot, GetDefaultAddress(m_sBallSourcePosition) with { Wind = wind, Passes = stroke.Shuttles });
         StartObserveShot();
         Hud?.ShowStrokeAgain(this);
     }
@@ -97,6 +97,6 @@ public partial class CPlayer
         if (holedOut) return;
         SetState(PLAYERSTATE.PS_AIM);
         if (m_playerPacketState <= PLAYERSTATE.PS_TEEOFF) m_playerPacketState = PLAYERSTATE.PS_AIM;
-        TakeTold();
+        ApplyRemoteChoices();
     }
 }

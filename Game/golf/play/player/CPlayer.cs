@@ -95,7 +95,7 @@ public partial class CPlayer : CPlayerBase
         {
             CPhysics.Instance.SetPlayer(this);
             if (m_CBall is not null) m_CBall.m_CPlayer = this;
-            TakeAir();
+            ApplyHelpAndWind();
             Hud?.UiShotButton?.EnableButton(m_bMyPlayer);
             if (!IsPlayedHere && PlayerState != PLAYERSTATE.PS_COUNT) JoinTurn();
         }

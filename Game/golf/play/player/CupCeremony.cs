@@ -44,7 +44,7 @@ public sealed class CupCeremony(CPlayer golfer)
 
     internal void UpdateHoleInCeremony()
     {
-        if (golfer.m_fPlayerStateTime > CPlayer.LongestStaging)
+        if (golfer.m_fPlayerStateTime > CPlayer.MaxStagingTime)
         {
             CPlayer.Round?.EndHoleInDirection();
         }

@@ -18,7 +18,7 @@ public sealed class FoundSkills(CPlayer golfer)
     /// A solo round can be left while the ball is flying. When the stroke is repeated, the same skill must be found again.
     /// </summary>
     /// <param name="draw">Different numbers give independent results for the same stroke.</param>
-    public RandomSource LuckOfFind(int draw) => !SingleRoundingSave.KeepsRound ? RandomSource.Shared
+    public RandomSource GetFindRandom(int draw) => !SingleRoundingSave.KeepsRound ? RandomSource.Shared
         : new RandomSource((uint)CUtil.GetStringHashCode(
             $"{SingleRoundingSave.Instance.SaveKey.Text()} {Terrain.GetHoleIndex()} {golfer.GetHoleShotCount()} {draw}"));
 
@@ -31,7 +31,7 @@ public sealed class FoundSkills(CPlayer golfer)
         thishole |= participant.IsAcquiredSpecialSkillInCurrentHole(); // an opened box stays away, even if the skill has another source
         (SKILL first, SKILL second) = (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
         bool keeps = golfer.GetAbility(eABILITY_EFFECT.KEEPBLACKHOLE) > 0f;
-        if (golfer.Abilities.m_nSpecialSkillSlotCount < GolferAbilities.MostHeldSkills)
+        if (golfer.Abilities.m_nSpecialSkillSlotCount < GolferAbilities.MaxHeldSkills)
         {
             if (keeps && first == SKILL.BLACKHOLE) return -1;
             participant.GetSpecialSkill(skill, SKILL.COUNT, thishole);
@@ -64,7 +64,7 @@ public sealed class FoundSkills(CPlayer golfer)
             if (helps) chance += golfer.Abilities.Worth(ability);
         }
         if (chance <= 0f || !golfer.m_bMyPlayer || Room.IsGameTipMode) return false;
-        bool comes = LuckOfFind(draw: 1).Range(0f, 100f) - MathF.Max(golfer.GetAbility(eABILITY_EFFECT.CHARGETSKILLRATE), 0f) < chance
+        bool comes = GetFindRandom(draw: 1).Range(0f, 100f) - MathF.Max(golfer.GetAbility(eABILITY_EFFECT.CHARGETSKILLRATE), 0f) < chance
             && hasRoom;
         golfer.ThisHole.m_nGetBlackHoleFailShotCount = comes ? 0 : golfer.GetHoleShotCount() + 1;
         return comes;
@@ -112,8 +112,8 @@ public sealed class FoundSkills(CPlayer golfer)
     /// <summary>
     /// Online, a stroke always gets the same free skills, so that reconnecting doesn't draw again. In a solo round, they are saved.
     /// </summary>
-    internal RandomSource LuckOfGifts =>
-        Room.Host.RemembersRound ? golfer.LuckOfStroke(PastAllStrokes + golfer.GetHoleShotCount()) : RandomSource.Shared;
+    internal RandomSource GiftRandom =>
+        Room.Host.RemembersRound ? golfer.GetStrokeRandom(PastAllStrokes + golfer.GetHoleShotCount()) : RandomSource.Shared;
 
     internal bool HasRoomForSkill =>
         golfer.GetNetPlayer() is { } participant && participant.GetSpecialSkillHaveCount() < golfer.Abilities.m_nSpecialSkillSlotCount;
@@ -134,7 +134,7 @@ public sealed class FoundSkills(CPlayer golfer)
         bool mayBring = !Room.IsNearPinGame && !Room.IsGameTipMode && HasRoomForSkill
             && SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GET) is null;
         AbilityData? promised = TakePromise();
-        RandomSource luck = LuckOfGifts;
+        RandomSource luck = GiftRandom;
         skillBringer = mayBring ? promised ?? FindBringer(luck.Range(0f, 100f)) : null;
         bool hasCome = skillBringer is not null && SkillOf(skillBringer.m_eGetSkill, luck) is { } found
             && GetSpecialSkill(found, thishole: false) >= 0;

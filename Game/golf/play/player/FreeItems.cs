@@ -14,7 +14,7 @@ public sealed class FreeItems(CPlayer golfer)
         InGameSpecialRuleData? rule = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FREE, item.table_idx);
         int hole = spent.CheckFreeItemUseHole(item.table_idx, rule is { timing: eSPECIAL_RULE_TIMING.HOLE } ? rule.ruleInfoCount : 0);
         int round = spent.CheckFreeItemUseRound(item.table_idx, (rule is { timing: eSPECIAL_RULE_TIMING.ROUND } ? rule.ruleInfoCount : 0)
-            + (GivenBy(item.type) is { } ability ? (int)golfer.GetAbility(ability) : 0));
+            + (GetFreeUseEffect(item.type) is { } ability ? (int)golfer.GetAbility(ability) : 0));
         return timing switch
         {
             eSPECIAL_RULE_TIMING.HOLE => hole,
@@ -38,7 +38,7 @@ public sealed class FreeItems(CPlayer golfer)
     }
 
     /// <summary>The ability that gives this type of item for free, if there is one.</summary>
-    public static eABILITY_EFFECT? GivenBy(eSPEND_TYPE type) => type switch
+    public static eABILITY_EFFECT? GetFreeUseEffect(eSPEND_TYPE type) => type switch
     {
         eSPEND_TYPE.WINDSHIELD => eABILITY_EFFECT.FREEWINDCONTROLLER,
         eSPEND_TYPE.PERFECTDRINK => eABILITY_EFFECT.FREEPERFECTDRINK,

@@ -9,7 +9,7 @@ public sealed class GolferAbilities(CPlayer golfer)
     static CEngine Engine => CEngine.Instance!;
     static CTerrain Terrain => CTerrain.Instance;
 
-    public const int MostHeldSkills = 2;
+    public const int MaxHeldSkills = 2;
 
     /// <summary>The shapes that the golfer's abilities allow in addition to normal shots.</summary>
     public readonly List<SKILL> m_sNormalSkillList = [];
@@ -55,7 +55,7 @@ public sealed class GolferAbilities(CPlayer golfer)
     {
         ownAbilities.Clear();
         IEnumerable<AbilityData> brought = golfer.m_bMyPlayer && !golfer.m_bFriendChar ? GetOwnAbilities() : GetDeckAbilities();
-        if (!Room.IsBuiltInTutorialMode) ownAbilities.AddRange(brought.Where(golfer.IsMeantHere));
+        if (!Room.IsBuiltInTutorialMode) ownAbilities.AddRange(brought.Where(golfer.AppliesHere));
         foreach (AbilityData ability in ownAbilities)
             if (ability.m_eEffectList.Contains(eABILITY_EFFECT.SPECIALRULEBAN))
                 SpecialRules.RemoveSetSpecialRule([.. ability.target_id.Split([',', '|']).Select(static id => XMLUtil.TryParse<int>(id))]);
@@ -84,7 +84,7 @@ public sealed class GolferAbilities(CPlayer golfer)
         }
         bool carriesTwo = !Room.IsNearPinGame && !Room.IsGameTipMode
             && m_sAbilityList.Exists(static ability => ability.m_eEffectList.Contains(eABILITY_EFFECT.ADDFIELDITEMSLOT));
-        m_nSpecialSkillSlotCount = carriesTwo ? MostHeldSkills : 1;
+        m_nSpecialSkillSlotCount = carriesTwo ? MaxHeldSkills : 1;
     }
 
     /// <summary>
@@ -110,20 +110,20 @@ public sealed class GolferAbilities(CPlayer golfer)
     }
 
     /// <summary>The factor by which the golfer's side enlarges the cup; 0 if nobody does.</summary>
-    public float CupTalent =>
+    public float CupWidthBonus =>
         InGameDataManager.BestOf(
-            recordedHelp ?? CPlayerManager.PlayersOf(golfer.mVexaID).SelectMany(static mate => mate.Abilities.ownAbilities),
+            recordedAbilities ?? CPlayerManager.PlayersOf(golfer.mVexaID).SelectMany(static mate => mate.Abilities.ownAbilities),
             eABILITY_EFFECT.HOLECUPRADIUS);
 
     /// <summary>
     /// The abilities with which a recorded opponent's ball was struck; with others, it would take a different path. Null for everybody who
     /// plays live.
     /// </summary>
-    List<AbilityData>? recordedHelp;
+    List<AbilityData>? recordedAbilities;
 
-    internal void TakeRecordedHelp() =>
-        recordedHelp = golfer.IsReplayAI && golfer.GetNetPlayer()?.GetRecordedAbility(golfer.mCharType) is { } help
-            ? [.. help.Where(golfer.IsMeantHere)] : null;
+    internal void LoadRecordedAbilities() =>
+        recordedAbilities = golfer.IsReplayAI && golfer.GetNetPlayer()?.GetRecordedAbility(golfer.mCharType) is { } help
+            ? [.. help.Where(golfer.AppliesHere)] : null;
 
     internal float Worth(AbilityData ability) =>
         ability is CharacterSkillData skill && raisedSkills.TryGetValue(skill.group_idx, out float raised) ? raised : ability.GetValue();
@@ -146,7 +146,7 @@ public sealed class GolferAbilities(CPlayer golfer)
     public float GetAbility(eABILITY_EFFECT effect, eCLUB_GROUP clubgroup) => SumUp(m_sAbilityList, effect, clubgroup);
 
     /// <summary>The same for effects on the ball.</summary>
-    public float GetBallAbility(eABILITY_EFFECT effect) => SumUp(recordedHelp ?? m_sAbilityList, effect, golfer.m_eClubGroup);
+    public float GetBallAbility(eABILITY_EFFECT effect) => SumUp(recordedAbilities ?? m_sAbilityList, effect, golfer.m_eClubGroup);
 
     float SumUp(List<AbilityData> abilities, eABILITY_EFFECT effect, eCLUB_GROUP clubgroup)
     {
@@ -158,7 +158,7 @@ public sealed class GolferAbilities(CPlayer golfer)
     }
 
     float ValueOf(AbilityData ability, eABILITY_EFFECT effect, eCLUB_GROUP clubgroup) =>
-        TimesOf(ability, effect) is > 0f and var times && ability.IsClubGroupConditionSatisfied(clubgroup) && IsInForce(ability)
+        GetMultiplier(ability, effect) is > 0f and var times && ability.IsClubGroupConditionSatisfied(clubgroup) && IsInForce(ability)
             ? Worth(ability) * times
             : 0f;
 
@@ -167,7 +167,7 @@ public sealed class GolferAbilities(CPlayer golfer)
         && (!ability.IsImpactInvokeAbility || CountsPerfectShots(ability) || golfer.Swing.m_sImpactAbilityList.Contains(ability))
         && ability.IsSpecialSkillCountConditionSatisfied(golfer.GetNetPlayer()?.GetSpecialSkillHaveCount() ?? 0)
         && ability.IsBlackHoleFailConditionSatisfied(golfer.GetHoleShotCount(), golfer.ThisHole.m_nGetBlackHoleFailShotCount)
-        && SuitsPlace(ability)
+        && SuitsLie(ability)
         && ability.IsParConditionSatisfied(golfer.Par)
         && SuitsSkill(ability)
         && ability.IsSpendItemConditionSatisfied(golfer.m_eCurSpendItemList)
@@ -175,7 +175,7 @@ public sealed class GolferAbilities(CPlayer golfer)
         && ability.IsDistanceConditionSatisfied(golfer.m_fHoleDistXZ);
 
     /// <summary>Whether the lie and the stroke number fit. One condition needs only one of the two.</summary>
-    bool SuitsPlace(AbilityData ability)
+    bool SuitsLie(AbilityData ability)
     {
         bool lie = ability.IsTerrainTypeConditionSatisfied(golfer.m_bIsTShot, golfer.m_eBallTerrainType);
         bool stroke = ability.IsShotCountConditionSatisfied(golfer.IsHoleStart ? 1 : 2);
@@ -195,7 +195,7 @@ public sealed class GolferAbilities(CPlayer golfer)
     }
 
     /// <summary>The factor for an ability's value in an effect; 0 if it doesn't apply.</summary>
-    float TimesOf(AbilityData ability, eABILITY_EFFECT effect)
+    float GetMultiplier(AbilityData ability, eABILITY_EFFECT effect)
     {
         List<eABILITY_EFFECT> effects = ability.m_eEffectList;
         switch (effect)

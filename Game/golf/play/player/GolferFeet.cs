@@ -11,7 +11,7 @@ public sealed class GolferFeet(CPlayer golfer)
 
     /// <summary>The share of a height difference that isn't absorbed by the knees.</summary>
     const float KneeShare = 0.5f;
-    const float DeepestBow = 25f;
+    const float MaxBowAngle = 25f;
 
     static CTerrain Terrain => CTerrain.Instance;
 
@@ -35,7 +35,7 @@ public sealed class GolferFeet(CPlayer golfer)
         && golfer.Swing.SecondsSinceStrike < SkillSetting.Instance.TROUBLEMASTER_DISAPPEARSTARTTIME;
 
     /// <summary>Whether the feet adapt to the ground. Tees are level.</summary>
-    public bool FollowGround => !golfer.m_bIsTShot && !IsOnMat;
+    public bool FollowsGround => !golfer.m_bIsTShot && !IsOnMat;
 
     readonly record struct Footing(Vector3 Place, float Bow);
 
@@ -67,14 +67,14 @@ public sealed class GolferFeet(CPlayer golfer)
         Vector3 ball = GolferStance.Instance.GetBall(golfer.mCharType, golfer.m_eClubGroup);
         Vector3 beside = golfer.m_sBallSourcePosition + ahead * ball.X;
         float ground = Terrain.GetHeightUnder(golfer.m_sBallSourcePosition);
-        if (!FollowGround) return new Footing((beside - facing * ball.Z) with { Y = ground }, 0f);
+        if (!FollowsGround) return new Footing((beside - facing * ball.Z) with { Y = ground }, 0f);
         float above = LowerFoot(beside - facing * ball.Z, ahead) - ground;
         if (above > 0f) above *= KneeShare;
 
         float reach = MathF.Sqrt(ball.Z * ball.Z + WaistHeight * WaistHeight);
         float usual = MathF.Acos(WaistHeight / reach) * R2D;
         float needed = MathF.Acos(Math.Clamp((WaistHeight + above) / reach, -1f, 1f)) * R2D;
-        float bow = Math.Clamp(usual - needed, -DeepestBow, DeepestBow);
+        float bow = Math.Clamp(usual - needed, -MaxBowAngle, MaxBowAngle);
         Vector3 place = beside - facing * (reach * MathF.Sin((usual - bow) * D2R));
         return new Footing(place with { Y = ground + above }, bow);
     }

@@ -18,7 +18,7 @@ public sealed class GolferStats(CPlayer golfer)
     /// The stats of a golfer who is played elsewhere, including learned bonuses. If these were added to the clubs' distances instead, short
     /// clubs would hit too far, and bubble or jelly would be placed differently than on the other device.
     /// </summary>
-    internal int[] WithLearned(int[] deck) =>
+    internal int[] WithOwnAbilities(int[] deck) =>
         [.. deck.Zip(InventoryManager.GetAbilityStat(golfer.Abilities.ownAbilities, eShowStatType.ALL),
             static (brought, learned) => brought + learned)];
 

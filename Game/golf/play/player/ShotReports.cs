@@ -9,7 +9,7 @@ static class ShotReports
     static CTerrain Terrain => CTerrain.Instance;
 
     /// <summary>The score of a player who has played twice the par without holing out.</summary>
-    public static int MostStrokes => Terrain.GetParNumber() * 2 + 1;
+    public static int MaxStrokes => Terrain.GetParNumber() * 2 + 1;
 
     /// <summary>Reports a ball that was just struck.</summary>
     public static SHOT_INFO1 MakeCurrentShotInfo(CPlayer golfer)
@@ -58,7 +58,7 @@ static class ShotReports
             shuttleCnt = (byte)(gauge.GetGaugeShuttleCount() + 1),
             skillInfo = ShotSkill(golfer, SKILLTYPE.NORMAL),
             skillInfo2 = ShotSkill(golfer, SKILLTYPE.SPECIAL),
-            puttingGuideUse = golfer.DoUsedPuttingGuide(),
+            puttingGuideUse = golfer.HasPuttingGuide(),
         };
         FillSamples(info, physics);
         return info;
@@ -84,7 +84,7 @@ static class ShotReports
     {
         shotPlayerVexaKey = golfer.mVexaID,
         shotInfo = shotInfo,
-        shotCnt = (byte)Math.Min(golfer.mCurShotRecord?.mShotCount ?? 1, MostStrokes),
+        shotCnt = (byte)Math.Min(golfer.mCurShotRecord?.mShotCount ?? 1, MaxStrokes),
         ballIndex = golfer.m_nShotBallIndex,
         ballShotCount = golfer.GetHoleShotCount(),
     };
@@ -97,9 +97,9 @@ static class ShotReports
         return new sGAME_NOT_GAME_SHOT2
         {
             shotPlayerVexaKey = golfer.mVexaID,
-            shotCnt = (byte)(golfer.Party is null ? Math.Min(next, MostStrokes) : (golfer.mCurShotRecord?.mShotCount ?? 0) + 1),
+            shotCnt = (byte)(golfer.Party is null ? Math.Min(next, MaxStrokes) : (golfer.mCurShotRecord?.mShotCount ?? 0) + 1),
             ballIndex = golfer.m_nShotBallIndex,
-            ballShotCount = (byte)Math.Min(next, MostStrokes - 1), // a party gets one more stroke later for a ball that isn't holed
+            ballShotCount = (byte)Math.Min(next, MaxStrokes - 1), // a party gets one more stroke later for a ball that isn't holed
             shotInfo = new SHOT_INFO_EX
             {
                 shotType = eSHOT_TYPE.TIMEOVER,

@@ -7,9 +7,9 @@ public sealed class StrokeWind(CPlayer golfer)
     static CTerrain Terrain => CTerrain.Instance;
 
     /// <summary>Gives the same wind whenever a stroke is started again. Null for the hole's own wind.</summary>
-    RandomSource? windLuck;
+    RandomSource? windRandom;
 
-    RandomSource WindLuck => windLuck ?? RandomSource.Shared;
+    RandomSource WindRandom => windRandom ?? RandomSource.Shared;
 
     /// <summary>Draws new wind within the range of the stage, or the range that friends have chosen for their room.</summary>
     public void ChangeWindOnSpecialRule(WindChange change)
@@ -18,14 +18,14 @@ public sealed class StrokeWind(CPlayer golfer)
         (float least, float most) = Room.IsMultiFriendlyMatchGame ? RoomWind.RangeOf(Friendly.MultiFriendlyMatchOption.windSpeed)
             : (usual.fWindSpeedMin, usual.fWindSpeedMax);
         double speed = change.NoWind ? 0
-            : change.WindSpeed ? CUtil.GetRandomWind(least, most, change.LowWind, WindLuck)
+            : change.WindSpeed ? CUtil.GetRandomWind(least, most, change.LowWind, WindRandom)
             : Terrain.m_dDefaultWindSpeed;
-        float angle = change.WindDirect ? WindLuck.Range(usual.fWindDirectionMin, usual.fWindDirectionMax) : Terrain.m_fCurWindAngle;
+        float angle = change.WindDirect ? WindRandom.Range(usual.fWindDirectionMin, usual.fWindDirectionMax) : Terrain.m_fCurWindAngle;
         Terrain.SetWind(speed, (int)angle);
     }
 
     /// <summary>Whether an ability of the golfer brings weak wind this time.</summary>
-    public bool TryLuckWithWind() => WindLuck.Range(0f, 100f) < golfer.GetAbility(eABILITY_EFFECT.LOWWIND);
+    public bool TryCalmWind() => WindRandom.Range(0f, 100f) < golfer.GetAbility(eABILITY_EFFECT.LOWWIND);
 
     /// <summary>Changes the wind for a stroke if a rule says so. The first stroke has the hole's own wind.</summary>
     internal void ChangeWindByRule(int stroke)
@@ -33,13 +33,13 @@ public sealed class StrokeWind(CPlayer golfer)
         if (!golfer.IsOwnOrWatched || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.WIND) is not { ruleInfoIndex: var units }) return;
         sGAME_NOT_GAME_HOLE_LOADING hole = Q4.GAME.SingleRoundingSave.Instance.HoleLoadingInfo;
         if (Room.IsShared || stroke <= 1) Terrain.SetWind(SpecialRules.IsCalm ? 0 : hole.envWindPower, hole.envWindDirection);
-        windLuck = stroke <= 1 ? null : golfer.LuckOfStroke(stroke);
-        if (windLuck is null) return;
+        windRandom = stroke <= 1 ? null : golfer.GetStrokeRandom(stroke);
+        if (windRandom is null) return;
         ChangeWindOnSpecialRule(new WindChange
         {
             WindSpeed = units.Contains((int)SPECIAL_RULE_WIND_UNIT.INTENSITY),
             WindDirect = units.Contains((int)SPECIAL_RULE_WIND_UNIT.CHANGE),
-            LowWind = TryLuckWithWind(),
+            LowWind = TryCalmWind(),
             NoWind = units.Contains((int)SPECIAL_RULE_WIND_UNIT.NO_WIND),
         });
     }

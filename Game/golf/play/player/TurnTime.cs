@@ -6,7 +6,7 @@ public sealed class TurnTime(CPlayer golfer)
     static CTerrain Terrain => CTerrain.Instance;
 
     /// <summary>Smaller differences are just network delay.</summary>
-    static readonly TimeSpan LeastLeap = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan MinClockJump = TimeSpan.FromSeconds(3);
 
     DBTIMESTAMP mTurnStartTime = new();
 
@@ -46,9 +46,9 @@ public sealed class TurnTime(CPlayer golfer)
     /// time to return.
     /// </summary>
     TimeSpan TurnPeriod => Room.IsMultiStrokeRule ? TimeSpan.FromSeconds((int)(War.ShotTime * Terrain.GetParNumber()))
-        : golfer.Party is not null && golfer.GetNetPlayer() is { IsAway: true }
+        : golfer.Party is not null && golfer.GetNetPlayer() is { IsDisconnected: true }
             ? ServerClock.SHOT_PERIOD + TimeSpan.FromSeconds(TurnGrace.Absence)
-        : golfer.GetNetPlayer() is { IsPenaltyStroke: true, IsAway: false } ? ServerClock.SHOT_PENALTY_PERIOD
+        : golfer.GetNetPlayer() is { IsPenaltyStroke: true, IsDisconnected: false } ? ServerClock.SHOT_PENALTY_PERIOD
         : ServerClock.SHOT_PERIOD;
 
     /// <summary>Continues after a pause with the same number of seconds left.</summary>
@@ -58,8 +58,8 @@ public sealed class TurnTime(CPlayer golfer)
     /// <summary>
     /// Keeps the remaining time when the server's clock is changed, which can happen if the server runs on the player's device.
     /// </summary>
-    public void Outlast(TimeSpan leap)
+    public void AdjustForClockJump(TimeSpan leap)
     {
-        if (Room.IsVersusRule && leap.Duration() > LeastLeap) ResumeTurnTime();
+        if (Room.IsVersusRule && leap.Duration() > MinClockJump) ResumeTurnTime();
     }
 }

@@ -31,17 +31,17 @@ public sealed class CPlayerAction
     public void WritePacketMessage(byte[] gameControlPlayData)
     {
         gameControlPlayData[0] = (byte)m_eAction;
-        Pass(new ActionBytes(gameControlPlayData, reads: false));
+        Pass(new ActionSerializer(gameControlPlayData, reads: false));
     }
 
     public void ReadPacketMessage(sGAME_NOT_GAME_CONTROL_PLAY msg)
     {
         m_lPlayerId = msg.controlPlayer;
         m_eAction = (PLAYERACTION)msg.gameControlPlayData[0];
-        Pass(new ActionBytes(msg.gameControlPlayData, reads: true));
+        Pass(new ActionSerializer(msg.gameControlPlayData, reads: true));
     }
 
-    void Pass(ActionBytes bytes)
+    void Pass(ActionSerializer bytes)
     {
         switch (m_eAction)
         {

@@ -63,7 +63,7 @@ public sealed class CPlayerActionManager : Singleton<CPlayerActionManager>
     {
         if (CEngine.Instance?.m_bUsePlayerAction != true) return;
         sGAME_REQ_GAME_CONTROL_PLAY packet = GeneratePacket(m_sAction);
-        Room.Host.Acted(packet);
+        Room.Host.OnAction(packet);
         Room.GetPlayerByVexaID(id)?.mRoundingRecords.mRecords.AddPlayActionDataForReplay(packet.gameControlPlayData);
     }
 

@@ -62,13 +62,13 @@ public sealed record ShotResult
     public SKILL UsedSkill { get; init; } = SKILL.COUNT;
 
     /// <summary>A random number from 0 to 99 that decides whether the golfer is shown afterwards.</summary>
-    public int Lot { get; } = RandomSource.Shared.Range(0, 100);
+    public int RandomPercent { get; } = RandomSource.Shared.Range(0, 100);
 
     public eTERRAIN_TYPE From => (eTERRAIN_TYPE)Notice.shotInfo.startAreaType;
 
     public eTERRAIN_TYPE To => (eTERRAIN_TYPE)Notice.shotInfo.endAreaType;
 
-    public eSCORE Score => CUtil.GetScore(Count + CTerrain.Instance.SparedStrokes, Par);
+    public eSCORE Score => CUtil.GetScore(Count + CTerrain.Instance.SkippedStrokes, Par);
 
     public bool IsTimeOut => Notice.shotInfo.shotType == eSHOT_TYPE.TIMEOVER;
 

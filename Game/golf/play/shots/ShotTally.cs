@@ -8,7 +8,7 @@ static class ShotTally
 {
     public static void CountShot(ShotRecord record, ShotResult shot)
     {
-        bool fromTee = shot.Count == 1 && CTerrain.Instance.SparedStrokes == 0;
+        bool fromTee = shot.Count == 1 && CTerrain.Instance.SkippedStrokes == 0;
         record.mChipIn = shot.IsChipIn;
         if (shot.Par > 3 && fromTee && (shot.IsGoodArea || shot.IsHoleIn)) record.mFairwayOn = true;
         if (!record.mGreenOn && (shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn))

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>The tee shots of a hole. The player's own earns a bonus if it is longer than the others.</summary>
 sealed class TeeShots
 {
-    const int LeastPar = 4;
+    const int MinPar = 4;
 
     bool compared;
 
@@ -31,7 +31,7 @@ sealed class TeeShots
     /// <returns>By how much the player's own is longer; 0 if it isn't, or if this was already reported.</returns>
     public float Compare(int par)
     {
-        if (compared || par < LeastPar || Own == 0f || Other == 0f) return 0f;
+        if (compared || par < MinPar || Own == 0f || Other == 0f) return 0f;
         compared = true;
         return MathF.Max(Own - Other, 0f);
     }

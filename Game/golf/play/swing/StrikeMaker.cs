@@ -8,7 +8,7 @@ public sealed class StrikeMaker(CPlayer golfer)
 {
     static CEngine Engine => CEngine.Instance!;
 
-    const float LeastPuttTarget = 0.6f;
+    const float MinPuttTarget = 0.6f;
 
     /// <summary>The sidespin in rpm per unit of sideways offset, which is relative to the distance.</summary>
     const float SpinPerOffset = 4000f;
@@ -20,11 +20,11 @@ public sealed class StrikeMaker(CPlayer golfer)
     {
         CGauge gauge = CGauge.Instance;
         float reach = golfer.GetClubDist();
-        float least = golfer.IsPutting() ? LeastPuttTarget : Engine.m_fMinTargetDist;
+        float least = golfer.IsPutting() ? MinPuttTarget : Engine.m_fMinTargetDist;
         float aimed = reach * MathF.Max(least / reach, MathF.Min(gauge.m_fPowerPercent * 0.01f, 1f));
 
         ShapeShot(aimed);
-        (float distance, float sideways) = golfer.IsPutting() ? (aimed, 0f) : Stray(aimed, gauge);
+        (float distance, float sideways) = golfer.IsPutting() ? (aimed, 0f) : GetDeviation(aimed, gauge);
         ShotLaunch launch = FindLaunch(CPhysics.Instance, distance);
         if (!golfer.IsPutting()) launch = launch with { XZAngle = launch.XZAngle + sideways };
         if (!golfer.IsPutting() && gauge.m_eImpactZone == eIMPACT_ZONE.MISS)
@@ -42,7 +42,7 @@ public sealed class StrikeMaker(CPlayer golfer)
         float reach = golfer.GetClubDist();
         float away = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, target);
         float distance = golfer.IsPutting()
-            ? MathF.Min(MathF.Max(reach * (Target.Instance?.m_fPinRatio ?? 1f), LeastPuttTarget), reach)
+            ? MathF.Min(MathF.Max(reach * (Target.Instance?.m_fPinRatio ?? 1f), MinPuttTarget), reach)
             : away * gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
         ShapeShot(distance);
         Strike strike = StrikeWith(FindLaunch(simulator, distance), Destination(target, away > 0f ? distance / away : 1f));
@@ -101,7 +101,7 @@ public sealed class StrikeMaker(CPlayer golfer)
         new(golfer.m_eClubType, launch, target) { Shape = golfer.Address.Shape, Special = golfer.Address.Special };
 
     /// <summary>The distance and the sideways angle in degrees after an imperfect press.</summary>
-    (float Distance, float Angle) Stray(float aimed, CGauge gauge)
+    (float Distance, float Angle) GetDeviation(float aimed, CGauge gauge)
     {
         RandomSource random = RandomSource.Shared;
         eIMPACT_ZONE zone = gauge.m_eImpactZone;
@@ -175,7 +175,7 @@ public sealed class StrikeMaker(CPlayer golfer)
         CGauge gauge = CGauge.Instance;
         gauge.SetSlope();
         float away = MathF.Min(CUtil.GetDistXZ(golfer.m_sBallSourcePosition, aim), golfer.GetClubDist());
-        float distance = golfer.IsPutting() ? MathF.Max(away, LeastPuttTarget)
+        float distance = golfer.IsPutting() ? MathF.Max(away, MinPuttTarget)
             : away * gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
         ShapeShot(distance);
         Strike strike = StrikeWith(FindLaunch(simulator, distance), aim);

@@ -69,13 +69,13 @@ public sealed partial class Swing
         {
             if (ability.m_eCrushImpactZone != zone || !golfer.Abilities.SuitsSkill(ability)) continue;
             if (chance <= drawn) helper = ability.ingame_notice ? ability : null; // the last that was needed
-            chance += golfer.Abilities.Worth(ability) * CountFor(ability);
+            chance += golfer.Abilities.Worth(ability) * GetMultiplier(ability);
         }
         return chance;
     }
 
     /// <summary>Some abilities grow with the seconds left over from the last turn, or with the number of golfers on the side.</summary>
-    float CountFor(AbilityData ability) =>
+    float GetMultiplier(AbilityData ability) =>
         ability.m_eEffectList.Contains(eABILITY_EFFECT.TIMENICESHOTCRUSH) ? MathF.Floor(golfer.Address.SpareTime)
         : ability.m_eEffectList.Contains(eABILITY_EFFECT.MEMBERNICESHOTCRUSH) ? CPlayerManager.PlayerCharCount(golfer.mVexaID)
         : 1f;

@@ -10,10 +10,10 @@ public sealed partial class Swing
     const float FeintSpeed = 50f;
 
     /// <summary>In metres; shorter shots are over too soon to show the golfer.</summary>
-    const float LeastLookDistance = 100f;
+    const float MinLookDistance = 100f;
 
     /// <summary>The speed of effects during the slow motion, as a share.</summary>
-    const float StandingTime = 0.01f;
+    const float FrozenTimeScale = 0.01f;
 
     /// <summary>The number of finished swings in the triple swing.</summary>
     int strokesStaged;
@@ -40,7 +40,7 @@ public sealed partial class Swing
                 m_eShotDirection = RandomSource.Shared.Chance(0.5f) ? SHOTDIRECTION.SD_STOPCAMERA : SHOTDIRECTION.SD_TRIPLESWING;
         }
         else if (drawn < Engine.m_fPerfectShotDirectionPercent + Engine.m_fLookCharacterShotDirectionPercent && zone != eIMPACT_ZONE.MISS
-            && golfer.GetHitDist() >= LeastLookDistance && !golfer.m_bMirrorState && golfer.HasAnimation(ChooseLookedAtFinish(zone)))
+            && golfer.GetHitDist() >= MinLookDistance && !golfer.m_bMirrorState && golfer.HasAnimation(ChooseLookedAtFinish(zone)))
         {
             m_eShotDirection = SHOTDIRECTION.SD_LOOKCHARACTER;
         }
@@ -60,7 +60,7 @@ public sealed partial class Swing
         if (m_eShotDirection == SHOTDIRECTION.SD_TRIPLESWING) UpdateFeints();
         else if (m_fSwingTime >= StagedSwing.StoppedSound) PlayDownSwingSound();
         if (m_eShotDirection == SHOTDIRECTION.SD_STOPCAMERA && m_fSwingTime >= StagedSwing.StoppedFrom)
-            CameraDirection.Instance?.ShotReplaySpeed = StandingTime;
+            CameraDirection.Instance?.ShotReplaySpeed = FrozenTimeScale;
         if (golfer.m_sPlayerAnimator is not { } animator || runtime <= 0f) return;
         float wanted = StagedSwing.MovementAt(m_eShotDirection, m_fSwingTime, strokesStaged);
         animator.Speed = MathF.Max(0f, (wanted - animator.Time) / runtime);

@@ -75,7 +75,7 @@ public sealed partial class Swing(CPlayer golfer)
     /// <summary>Seconds from the start of the swing to its top.</summary>
     public float GetTopSwingTime()
     {
-        if (IsConceding) return GivenPutt.ConcedeTop;
+        if (IsConceding) return AutoPutt.ConcedeTop;
         if (golfer.IsUseSkillCastDirection()) return 0f;
         int group = (int)golfer.m_eClubGroup;
         return ANIMATION_TOPSWING_FRAME[group] / ANIMATION_TOPSWING_FRAMERATE[group] / Engine.m_fUpSwingAniSpeed;
@@ -84,7 +84,7 @@ public sealed partial class Swing(CPlayer golfer)
     /// <summary>Seconds from the start of the swing to the impact.</summary>
     public float GetImpactTime()
     {
-        if (IsConceding) return golfer.GivenPutt.GetConcedeImpactTime();
+        if (IsConceding) return golfer.AutoPutt.GetConcedeImpactTime();
         if (IsStaged) return StagedSwing.StrikeOf(m_eShotDirection);
         return GetTopSwingTime() + TopToImpact / DownSwingSpeed;
     }

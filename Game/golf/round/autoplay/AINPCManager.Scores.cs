@@ -4,8 +4,8 @@ namespace Plumefrolic;
 public sealed partial class AINPCManager
 {
     /// <summary>In metres from the pin, if there is no table.</summary>
-    const float NearestExtraShot = 5f;
-    const float FarthestExtraShot = 20f;
+    const float MinExtraShotDistance = 5f;
+    const float MaxExtraShotDistance = 20f;
 
     AILPSelectionTable? ladder;
     AutoPlayFactorTable strengths = new();
@@ -94,7 +94,7 @@ public sealed partial class AINPCManager
         (int Distance, int Section)[] golfers = [.. charTypes.Select(golfer => GetStrength(Golfers.GetCharacterStat(golfer)))];
         sbyte[] scores = [.. Enumerable.Range(0, holeCount).Select(hole =>
             FindAutoPlayScores(stageId, golfers[hole % golfers.Length].Section, hole)?.GetRandomScore() ?? 0)];
-        if (isMatchMode) scores[^1] = ReplayAIDownloadInfo.ExtraHole;
+        if (isMatchMode) scores[^1] = ReplayAIDownloadInfo.PlayOffScore;
         return (scores, [.. scores.Select((_, hole) => golfers[hole % golfers.Length].Distance)]);
     }
 
@@ -115,6 +115,6 @@ public sealed partial class AINPCManager
         int section = strengths.GetPowerSectionIndex(power, control, impact) + 1;
         int band = extraBands.GetValueOrDefault((ushort)section)?.GetRandomScoreArrayIndex() ?? 0;
         return extraDistances.GetValueOrDefault((ushort)band)?.GetRandomDist()
-            ?? RandomSource.Shared.Range(NearestExtraShot, FarthestExtraShot);
+            ?? RandomSource.Shared.Range(MinExtraShotDistance, MaxExtraShotDistance);
     }
 }

@@ -9,7 +9,7 @@ namespace Plumefrolic;
 /// </summary>
 sealed class AutoShotFinder(CPlayer golfer)
 {
-    const float LongestShot = 60f;
+    const float MaxShotTime = 60f;
     const float TrialStep = 0.5f;
 
     /// <summary>The distance in metres between two tested places.</summary>
@@ -59,7 +59,7 @@ sealed class AutoShotFinder(CPlayer golfer)
             for (IEnumerator trying = FindDrop(); trying.MoveNext();) yield return null;
             yield break;
         }
-        float reach = golfer.GetLongestReach();
+        float reach = golfer.GetMaxReach();
         Vector3 goal = Terrain.IsExtraHole() ? BesidePin() : Terrain.GetHolePos();
         foreach (bool anyLie in (bool[])[false, true])
             foreach (Vector3 place in Places(goal, reach, anyLie))
@@ -178,7 +178,7 @@ sealed class AutoShotFinder(CPlayer golfer)
 
     (Vector3 Stop, eTERRAIN_TYPE Lie) Finish()
     {
-        for (float played = 0f; !simulator.m_bBallTraceEnd && played < LongestShot; played += TrialStep)
+        for (float played = 0f; !simulator.m_bBallTraceEnd && played < MaxShotTime; played += TrialStep)
             simulator.UpdatePhysics(isSimulate: true, TrialStep);
         return (simulator.BallStoppedPosition, simulator.BallStoppedTerrainType);
     }

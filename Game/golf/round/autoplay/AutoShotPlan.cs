@@ -10,7 +10,7 @@ namespace Plumefrolic;
 public sealed class AutoShotPlan(CPlayer golfer)
 {
     /// <summary>The number of attempts to avoid losing another ball.</summary>
-    const int SecondThoughts = 6;
+    const int MaxReplans = 6;
 
     const int PuttTries = 8;
 
@@ -58,11 +58,11 @@ public sealed class AutoShotPlan(CPlayer golfer)
     /// </summary>
     bool TryKnownStroke()
     {
-        if (!golfer.m_bMyPlayer || Room.m_tMyPlayer.KnownStroke is not { ShotInfo1: { skill2: SKILL.NONE or SKILL.COUNT } told } known
+        if (!golfer.m_bMyPlayer || Room.m_tMyPlayer.RecordedStroke is not { ShotInfo1: { skill2: SKILL.NONE or SKILL.COUNT } told } known
             || Vector3.Distance(known.BallPosition, golfer.m_sBallSourcePosition) > SamePlace) return false;
         Address own = golfer.Address;
         golfer.Take(Address.Of(told, own) with { Ball = own.Ball, Wind = known.GetWind() });
-        Strike = ToldStroke.Of(told, golfer.Address).Repeat() with { Pressed = told.impactZone };
+        Strike = ReportedStroke.Of(told, golfer.Address).Repeat() with { Pressed = told.impactZone };
         ChoosePress(told.impactZone);
         (Stop, StopLie) = finder.Play(Strike);
         bool isSame = StopLie == (eTERRAIN_TYPE)known.ShotInfoEx.endAreaType
@@ -80,9 +80,9 @@ public sealed class AutoShotPlan(CPlayer golfer)
             Place(aim);
             return true;
         }
-        for (int thought = 0; thought < (MustStayDry ? SecondThoughts : 1); thought++)
+        for (int thought = 0; thought < (MustStayDry ? MaxReplans : 1); thought++)
         {
-            Press(thought == SecondThoughts - 1 ? eIMPACT_ZONE.PERFECT : ChooseZone(aim));
+            Press(thought == MaxReplans - 1 ? eIMPACT_ZONE.PERFECT : ChooseZone(aim));
             if (!CTerrain.IsOBWaterTerrainType(StopLie)) return true;
         }
         return !MustStayDry;

@@ -19,7 +19,7 @@ public sealed class CAutoPlayer : Component
     const float LookUp = 2f;
 
     /// <summary>Seconds after which the gauge is stopped anyway, if the cursor never reaches the planned position.</summary>
-    const float LongestSwing = 8f;
+    const float MaxSwingTime = 8f;
 
     AutoShotPlan? plan;
     CPlayer? golfer;
@@ -44,7 +44,7 @@ public sealed class CAutoPlayer : Component
     }
 
     /// <summary>Plans the next shot again, because the last plan was for another position.</summary>
-    public void ThinkAgain()
+    public void DiscardPlan()
     {
         if (playing is null || Player.PlayerState != PLAYERSTATE.PS_AIM) return;
         playing.Stop();
@@ -75,12 +75,12 @@ public sealed class CAutoPlayer : Component
     /// Whether automatic play waits because the player takes a break or is asked whether to close the game. If a clock is running, the
     /// round continues.
     /// </summary>
-    internal static bool IsBreak => !Room.IsVersusRule && UIWindowManager.Instance is { } windows
+    internal static bool IsPaused => !Room.IsVersusRule && UIWindowManager.Instance is { } windows
         && (windows.GetPopup<UIPauseWindow>() is not null || windows.GetPopup<UIPopupQuit>() is not null);
 
     bool IsAimSeen => Player is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM };
 
-    bool MayShoot => IsAimSeen && CEngine.Instance!.IsHoleStart() && !IsBreak;
+    bool MayShoot => IsAimSeen && CEngine.Instance!.IsHoleStart() && !IsPaused;
 
     IEnumerator AutoCoroutine()
     {
@@ -103,7 +103,7 @@ public sealed class CAutoPlayer : Component
             while (Player.PlayerState is PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY)
             {
                 yield return null;
-                if (Player.PlayerState == PLAYERSTATE.PS_ACCURACY && !IsBreak) StopGauge(plan);
+                if (Player.PlayerState == PLAYERSTATE.PS_ACCURACY && !IsPaused) StopGauge(plan);
             }
         }
     }
@@ -131,7 +131,7 @@ public sealed class CAutoPlayer : Component
         CGauge gauge = CGauge.Instance;
         if (!gauge.IsGaugeShotAble()) return;
         float place = gauge.GetCursorTime(planned.Zone, planned.Ratio, planned.Early);
-        bool late = Player.GetStateTime() >= LongestSwing;
+        bool late = Player.GetStateTime() >= MaxSwingTime;
         if (gauge.GetCursorTime() > place && !late) return;
         if (!late) gauge.SetCursorTime(place);
         Player.ShotButtonAction();

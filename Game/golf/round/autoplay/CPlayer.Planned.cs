@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public partial class CPlayer
 {
     /// <summary>The distance in metres of the longest club that the lie allows.</summary>
-    public float GetLongestReach()
+    public float GetMaxReach()
     {
         float longest = 0f;
         for (eCLUB_TYPE club = eCLUB_TYPE.CT_1W; club < eCLUB_TYPE.CT_MAX; club++)
@@ -16,7 +16,7 @@ public partial class CPlayer
 
     /// <summary>The distance to aim at so that the ball covers the given one: from bad lies it falls short.</summary>
     public float GetAimLength(float distance) =>
-        IsPutting() ? distance : MathF.Min(distance / (CGauge.Instance.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f), GetLongestReach());
+        IsPutting() ? distance : MathF.Min(distance / (CGauge.Instance.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f), GetMaxReach());
 
     /// <summary>Sets club and aim for a shot.</summary>
     internal void TakeAim(Vector3 aim)

@@ -30,25 +30,25 @@ public partial class LocalHost : RoundHost
     }
 
     /// <summary>Reconnects while the round continues. A guest never had a connection.</summary>
-    public override void LineBroken(SESSION_TYPE type) => Network.ConnectServer(type);
+    public override void OnConnectionLost(SESSION_TYPE type) => Network.ConnectServer(type);
 
-    public override void HoleLoaded(CPlayer golfer)
+    public override void OnHoleLoaded(CPlayer golfer)
     {
         if (golfer.m_bMain) Network.PushNotice(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = golfer.mVexaID, startTime = Now });
     }
 
     /// <summary>Restarts the clock, because the greeting must not cost the golfer any time.</summary>
-    public override void TeedOff(CPlayer golfer) => golfer.TurnStartTime = Now;
+    public override void OnTeedOff(CPlayer golfer) => golfer.TurnStartTime = Now;
 
-    public override void ItemUsed(SPEND_ITEM item) => Answer(item);
+    public override void OnItemUsed(SPEND_ITEM item) => Answer(item);
 
     public static void Answer(SPEND_ITEM item) =>
         Network.PushBackRcvPacket(new sGAME_NOT_SPEND_USE { spendUser = Login.playerID, spendItem = [item] }, SESSION_TYPE.GAME);
 
-    public override void ShotStruck(CPlayer golfer, SHOT_INFO1 shot) =>
+    public override void OnShotStruck(CPlayer golfer, SHOT_INFO1 shot) =>
         Network.PushNotice(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = golfer.mVexaID, shotInfo = shot });
 
-    public override void ShotReckoned(CPlayer golfer, SHOT_INFO_EX shot) =>
+    public override void OnShotComputed(CPlayer golfer, SHOT_INFO_EX shot) =>
         Network.PushNotice(ShotReports.MakeGameNotGameShot2(golfer, shot));
 
     public override ShotResult Settle(CPlayer golfer, ShotResult shot)
@@ -60,19 +60,19 @@ public partial class LocalHost : RoundHost
         return result;
     }
 
-    public override void ShotSeen(CPlayer golfer)
+    public override void OnShotSeen(CPlayer golfer)
     {
         bool isTaught = golfer.PlayerState == PLAYERSTATE.PS_HOLEOUT && Quests.CheckTutorialStartType(eStartTutorialType.HOLE_OUT);
         if (!isTaught) BallRests(golfer);
     }
 
-    public override void TimeOver(CPlayer golfer) =>
+    public override void OnTimeOver(CPlayer golfer) =>
         Network.PushNotice(new sGAME_NOT_GAME_SHOT_TIMEOVER
         {
             timeOverPlayerVexaKey = golfer.mVexaID, ballIndex = golfer.m_nShotBallIndex,
         });
 
-    public override void StrokeLost(CPlayer golfer) => BallRests(golfer);
+    public override void OnStrokeLost(CPlayer golfer) => BallRests(golfer);
 
     /// <summary>Decides what follows.</summary>
     protected virtual void BallRests(CPlayer golfer) => SingleGameNonMatchPushNextPlayer(golfer);

@@ -8,15 +8,15 @@ public sealed partial class MatchReferee
     public sGAME_NOT_GAME_RESULT MakeGameResult() =>
         new() { gameResult = IsSingleMatchGiveUp ? eRESULT.LOSE : Player.mRoundingRecords.SingleMatchRoundResult };
 
-    static bool HasReachedGreen(NetPlayer player) => IsThrough(player) || RoomManager.IsOnGreen(player);
+    static bool HasReachedGreen(NetPlayer player) => HasFinishedHole(player) || RoomManager.IsOnGreen(player);
 
-    static bool IsThrough(NetPlayer player) => IsThrough(player.mRoundingRecords.mRecords, Hole, IsPlayOff);
+    static bool HasFinishedHole(NetPlayer player) => HasFinishedHole(player.mRoundingRecords.mRecords, Hole, IsPlayOff);
 
-    static bool IsThrough(Records records, byte hole, bool isPlayOff) =>
+    static bool HasFinishedHole(Records records, byte hole, bool isPlayOff) =>
         records.IsHoleOut(hole) || isPlayOff && records.GetHoleShotCount(hole) > 1;
 
     static bool IsHoleEnd(Records mine, Records theirs, byte hole, bool isPlayOff) => isPlayOff
-        ? IsThrough(mine, hole, isPlayOff) && IsThrough(theirs, hole, isPlayOff)
+        ? HasFinishedHole(mine, hole, isPlayOff) && HasFinishedHole(theirs, hole, isPlayOff)
         : MatchJudgement.IsHoleOver((mine.IsHoleOut(hole), mine.GetHoleShotCount(hole)),
             (theirs.IsHoleOut(hole), theirs.GetHoleShotCount(hole)));
 

@@ -70,9 +70,9 @@ public sealed partial class MatchReferee : LocalHost
     /// no more than that one.
     /// </summary>
     public override bool MayEndTurn(CPlayer golfer) =>
-        (base.MayEndTurn(golfer) || golfer.PlayerState == PLAYERSTATE.PS_ACCURACY) && (!golfer.IsInHand || DeviceNotices.IsSeen);
+        (base.MayEndTurn(golfer) || golfer.PlayerState == PLAYERSTATE.PS_ACCURACY) && (!golfer.IsPlayerControlled || DeviceNotices.IsSeen);
 
-    public override void RestedUnseen(CPlayer golfer) => golfer.GAME_REQ_GAME_SHOT_MOTION();
+    public override void OnRestedUnseen(CPlayer golfer) => golfer.GAME_REQ_GAME_SHOT_MOTION();
 
     protected override void BallRests(CPlayer golfer) => Judge(golfer.mVexaID);
 
@@ -90,7 +90,7 @@ public sealed partial class MatchReferee : LocalHost
         striker.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection = true;
         if (phase == HolePhase.Open && HasReachedGreen(striker)) phase = HolePhase.Turns;
         if (!flies && IsHoleEnd(Player.mRoundingRecords.mRecords, rival.mRoundingRecords.mRecords, Hole, IsPlayOff)) ProcessHoleEnd(rival);
-        else if (hadTurns) SetNextPlayer(IsThrough(other) ? striker : other);
+        else if (hadTurns) SetNextPlayer(HasFinishedHole(other) ? striker : other);
         else if (phase == HolePhase.Turns) BeginTurns(striker, rival, flies);
         else if (striker == Player) SetNextPlayer(Player);
         else RivalGolfer?.NextShot();
@@ -104,7 +104,7 @@ public sealed partial class MatchReferee : LocalHost
     {
         if (striker == rival)
         {
-            if (CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer) GameRuleMatch.TellWhatIsAtStake(golfer);
+            if (CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer) GameRuleMatch.AnnounceStakes(golfer);
             return;
         }
         GiveTurn(new sGAME_NOT_GAME_NEXT_PLAYER
@@ -155,7 +155,7 @@ public sealed partial class MatchReferee : LocalHost
     }
 
     /// <summary>Continues with the next hole, unless the match is already decided.</summary>
-    public override void HoleResultSeen()
+    public override void OnHoleResultSeen()
     {
         CountHole();
         CStage stage = CTerrain.Instance.mCurStage;

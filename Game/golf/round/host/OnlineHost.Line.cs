@@ -5,38 +5,38 @@ namespace Plumefrolic;
 /// </content>
 public sealed partial class OnlineHost
 {
-    const float BetweenChecks = 1f;
-    const float UntilSignOfLife = 2f;
+    const float CheckInterval = 1f;
+    const float KeepAliveDelay = 2f;
 
     /// <summary>Seconds without a message after which the server must have lost the round, because turns are much shorter.</summary>
-    const float LongestSilence = 90f;
+    const float MaxSilence = 90f;
 
     float sinceCheck;
-    double signDue;
+    double keepAliveTime;
     bool reachable = true;
 
     static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
 
     /// <summary>A result that is shown already stays.</summary>
-    public override void LineBroken(SESSION_TYPE type)
+    public override void OnConnectionLost(SESSION_TYPE type)
     {
         if (!SceneMainGame.IsSharedRoundOver) Round?.LoseOnlineRound();
     }
 
     public override void Update()
     {
-        if (SceneMainGame.IsSharedRoundOver || (sinceCheck += Clock.RealDelta) <= BetweenChecks) return;
+        if (SceneMainGame.IsSharedRoundOver || (sinceCheck += Clock.RealDelta) <= CheckInterval) return;
         sinceCheck = 0f;
-        if (Clock.RealTime - Math.Max(Network.LastHeardTime, CSceneMgr.Instance.StartLoadingTime) > LongestSilence)
+        if (Clock.RealTime - Math.Max(Network.LastHeardTime, CSceneMgr.Instance.StartLoadingTime) > MaxSilence)
         {
             Round?.LoseOnlineRound();
             return;
         }
         bool now = Network.IsPossibleNetwork();
-        if (now != reachable) signDue = Clock.RealTime + UntilSignOfLife;
+        if (now != reachable) keepAliveTime = Clock.RealTime + KeepAliveDelay;
         reachable = now;
-        if (signDue == 0 || Clock.RealTime < signDue) return;
-        signDue = 0;
+        if (keepAliveTime == 0 || Clock.RealTime < keepAliveTime) return;
+        keepAliveTime = 0;
         Network.Send(new sGAME_REQ_KEEPALIVE());
     }
 }

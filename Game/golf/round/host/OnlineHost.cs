@@ -10,14 +10,14 @@ public sealed partial class OnlineHost : RoundHost
 
     public override bool RemembersRound => true;
 
-    public override bool NeedsLine => true;
+    public override bool NeedsConnection => true;
 
     public override void PlaceGolfers()
     {
         foreach (NetPlayer player in Room.Players) GameRuleBase.ForEachGolfer(player, static golfer => golfer.InitHole());
     }
 
-    public override void HoleLoaded(CPlayer golfer)
+    public override void OnHoleLoaded(CPlayer golfer)
     {
         golfer.AwaitOthers();
         Network.GAME_REQ_GAME_LOADING();
@@ -27,39 +27,39 @@ public sealed partial class OnlineHost : RoundHost
     /// If the player returns in the middle of a hole, prepares the stroke again, so that the wind is the same as on the other devices. Then
     /// draws the turn's free skill.
     /// </summary>
-    public override void HoleOpened(CPlayer golfer)
+    public override void OnHoleOpened(CPlayer golfer)
     {
         if (!golfer.IsFirstShot()) golfer.Reset();
         golfer.Found.TakeSkillByLuck();
     }
 
     /// <summary>Sends the aim, which the player may have changed while waiting for the others.</summary>
-    public override void TeedOff(CPlayer golfer)
+    public override void OnTeedOff(CPlayer golfer)
     {
-        if (golfer.m_bMyPlayer) Eye.CurrentCam?.TellAim();
+        if (golfer.m_bMyPlayer) Eye.CurrentCam?.SendAim();
     }
 
-    public override void Acted(sGAME_REQ_GAME_CONTROL_PLAY action)
+    public override void OnAction(sGAME_REQ_GAME_CONTROL_PLAY action)
     {
-        if (CPlayerManager.CurPlayerInstance() is { IsInHand: true }) Network.GAME_REQ_GAME_CONTROL_PLAY(action);
+        if (CPlayerManager.CurPlayerInstance() is { IsPlayerControlled: true }) Network.GAME_REQ_GAME_CONTROL_PLAY(action);
     }
 
-    public override void ItemUsed(SPEND_ITEM item) =>
+    public override void OnItemUsed(SPEND_ITEM item) =>
         Network.GAME_REQ_SPEND_USE(item.itemUniqueId == SPEND_ITEM.NoPile ? -item.spendId : item.itemUniqueId);
 
-    public override void ShotStruck(CPlayer golfer, SHOT_INFO1 shot)
+    public override void OnShotStruck(CPlayer golfer, SHOT_INFO1 shot)
     {
-        if (golfer.TellsServer) Network.GAME_REQ_GAME_SHOT1(shot, golfer.m_nShotBallIndex);
+        if (golfer.ReportsToServer) Network.GAME_REQ_GAME_SHOT1(shot, golfer.m_nShotBallIndex);
     }
 
-    public override void ShotReckoned(CPlayer golfer, SHOT_INFO_EX shot)
+    public override void OnShotComputed(CPlayer golfer, SHOT_INFO_EX shot)
     {
-        if (golfer.TellsServer) Network.GAME_REQ_GAME_SHOT2(shot, golfer.m_nShotBallIndex);
+        if (golfer.ReportsToServer) Network.GAME_REQ_GAME_SHOT2(shot, golfer.m_nShotBallIndex);
     }
 
-    public override void SkillFound(SKILL skill) => Network.GAME_REQ_FIELD_EVENT_GET(skill);
+    public override void OnSkillFound(SKILL skill) => Network.GAME_REQ_FIELD_EVENT_GET(skill);
 
-    public override void BoxFound() => Network.GAME_REQ_FIELD_BOX_GET();
+    public override void OnBoxFound() => Network.GAME_REQ_FIELD_BOX_GET();
 
     /// <summary>
     /// The server has already awarded the points. The limit of strokes is checked here, because the server only reports it after everybody
@@ -72,9 +72,9 @@ public sealed partial class OnlineHost : RoundHost
         return shot with { IsLastAllowed = shot.Count >= shot.Par * 2 };
     }
 
-    public override void ShotSeen(CPlayer golfer)
+    public override void OnShotSeen(CPlayer golfer)
     {
-        if (!golfer.TellsServer && !golfer.IsObserved)
+        if (!golfer.ReportsToServer && !golfer.IsObserved)
         {
             golfer.LookElsewhere();
             return;
@@ -83,7 +83,7 @@ public sealed partial class OnlineHost : RoundHost
         Room.CurGameRule?.OnOwnBallSeen(golfer, golfer.ThisHole.IsTurnOrdered);
     }
 
-    public override void GaugeMissed(CPlayer golfer)
+    public override void OnGaugeMissed(CPlayer golfer)
     {
         if (golfer is { m_RemainTime: <= 0f, IsStruck: false }) golfer.GAME_REQ_GAME_SHOT_TIMEOVER();
     }
@@ -92,9 +92,9 @@ public sealed partial class OnlineHost : RoundHost
     /// In a match, the view moves to a rival who has finished the hole with as few strokes. If everybody plays at once, the player's own
     /// ball continues.
     /// </summary>
-    public override void TimeOver(CPlayer golfer)
+    public override void OnTimeOver(CPlayer golfer)
     {
-        if (!golfer.TellsServer || golfer.IsAIPlayer() || Room.IsObserverMode) return;
+        if (!golfer.ReportsToServer || golfer.IsAIPlayer() || Room.IsObserverMode) return;
         Network.GAME_REQ_GAME_SHOT_TIMEOVER();
         if (Room.m_GameRuleType != eGAME_RULE.MATCH) return;
         foreach (CPlayer other in CPlayerManager.RoomPlayers())
@@ -107,7 +107,7 @@ public sealed partial class OnlineHost : RoundHost
         new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = golfer.mVexaID, shotStartTime = start }, Interface.SESSION_TYPE.GAME);
 
     /// <summary>The server only gives the next turn in a match.</summary>
-    public override void StrokeLost(CPlayer golfer)
+    public override void OnStrokeLost(CPlayer golfer)
     {
         if (golfer.m_bMyPlayer && Room.m_GameRuleType != eGAME_RULE.MATCH) Room.CurGameRule?.OnOwnBallSeen(golfer, isOrdered: false);
         else if (golfer.GetNetPlayer()?.mParty is not null) golfer.LookElsewhere();

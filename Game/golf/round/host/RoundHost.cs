@@ -17,13 +17,13 @@ public abstract class RoundHost
     public virtual bool RemembersRound => false;
 
     /// <summary>Whether the round ends here if the connection to the server is lost.</summary>
-    public virtual bool NeedsLine => false;
+    public virtual bool NeedsConnection => false;
 
     /// <summary>Called every frame.</summary>
     public virtual void Update() { }
 
     /// <summary>Called when the connection to the server is lost.</summary>
-    public abstract void LineBroken(SESSION_TYPE type);
+    public abstract void OnConnectionLost(SESSION_TYPE type);
 
     /// <summary>Starts a round: brings its players together and announces the first hole.</summary>
     public virtual void OpenRound(GameRuleBase rule) { }
@@ -35,53 +35,53 @@ public abstract class RoundHost
     public virtual void BeginHole() { }
 
     /// <summary>Called when the golfer is ready for the hole, which can then start.</summary>
-    public abstract void HoleLoaded(CPlayer golfer);
+    public abstract void OnHoleLoaded(CPlayer golfer);
 
     /// <summary>Called when everybody has loaded the hole, at the start of the golfer's first turn there.</summary>
-    public virtual void HoleOpened(CPlayer golfer) { }
+    public virtual void OnHoleOpened(CPlayer golfer) { }
 
     /// <summary>Called when the golfer starts to aim the first stroke of the hole.</summary>
-    public abstract void TeedOff(CPlayer golfer);
+    public abstract void OnTeedOff(CPlayer golfer);
 
     /// <summary>Called when the player does something that the others see, such as aiming or choosing a skill.</summary>
-    public virtual void Acted(sGAME_REQ_GAME_CONTROL_PLAY action) { }
+    public virtual void OnAction(sGAME_REQ_GAME_CONTROL_PLAY action) { }
 
     /// <summary>Called when the player has used an item.</summary>
     /// <param name="item">The item with its remaining count.</param>
-    public abstract void ItemUsed(SPEND_ITEM item);
+    public abstract void OnItemUsed(SPEND_ITEM item);
 
     /// <summary>Called when the ball has left the club.</summary>
-    public abstract void ShotStruck(CPlayer golfer, SHOT_INFO1 shot);
+    public abstract void OnShotStruck(CPlayer golfer, SHOT_INFO1 shot);
 
     /// <summary>Called when the ball's final position has been computed, while it is still visibly flying.</summary>
-    public abstract void ShotReckoned(CPlayer golfer, SHOT_INFO_EX shot);
+    public abstract void OnShotComputed(CPlayer golfer, SHOT_INFO_EX shot);
 
     /// <summary>Called when the ball has found a skill box.</summary>
-    public virtual void SkillFound(SKILL skill) { }
+    public virtual void OnSkillFound(SKILL skill) { }
 
     /// <summary>Called when the ball has found an item box.</summary>
-    public virtual void BoxFound() { }
+    public virtual void OnBoxFound() { }
 
     /// <summary>Completes the result of a shot.</summary>
     public abstract ShotResult Settle(CPlayer golfer, ShotResult shot);
 
     /// <summary>Called when the ball of a golfer who isn't shown has stopped.</summary>
-    public virtual void RestedUnseen(CPlayer golfer) { }
+    public virtual void OnRestedUnseen(CPlayer golfer) { }
 
     /// <summary>Called when the ball has visibly stopped or dropped.</summary>
-    public abstract void ShotSeen(CPlayer golfer);
+    public abstract void OnShotSeen(CPlayer golfer);
 
     /// <summary>Whether the golfer loses the turn now if time runs out.</summary>
     public virtual bool MayEndTurn(CPlayer golfer) => golfer is { PlayerState: PLAYERSTATE.PS_AIM, IsStruck: false };
 
     /// <summary>Called when the gauge's cursor has gone back and forth without a press.</summary>
-    public virtual void GaugeMissed(CPlayer golfer) { }
+    public virtual void OnGaugeMissed(CPlayer golfer) { }
 
     /// <summary>Called when the turn's time is up. The ball stays where it was.</summary>
-    public abstract void TimeOver(CPlayer golfer);
+    public abstract void OnTimeOver(CPlayer golfer);
 
     /// <summary>Called when the lost stroke has been recorded.</summary>
-    public abstract void StrokeLost(CPlayer golfer);
+    public abstract void OnStrokeLost(CPlayer golfer);
 
     /// <summary>Continues an interrupted round with the golfer's next stroke.</summary>
     public virtual void GoOn(CPlayer golfer) => golfer.BeginNextTurn();
@@ -93,7 +93,7 @@ public abstract class RoundHost
     public abstract void CloseHole();
 
     /// <summary>Called when the result of a hole with several players has been shown.</summary>
-    public virtual void HoleResultSeen() { }
+    public virtual void OnHoleResultSeen() { }
 
     /// <summary>Whether this device computes a rival's shots.</summary>
     public virtual bool PlaysFor(CPlayer golfer) => false;

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Lets the balls roll a number of metres after their first bounce, as a minimum or a maximum.</summary>
 public sealed class InGameMission_RunDistance(InGameMissionData info) : InGameMissionBase(info)
 {
-    readonly bool isLeast = info.missionCondition.Trim().Equals("OVER", StringComparison.OrdinalIgnoreCase);
+    readonly bool isMinimum = info.missionCondition.Trim().Equals("OVER", StringComparison.OrdinalIgnoreCase);
 
     public override void OnShot(MissionRound round, ShotResult shot)
     {
@@ -12,5 +12,5 @@ public sealed class InGameMission_RunDistance(InGameMissionData info) : InGameMi
     }
 
     public override bool IsComplete() => missionAccumulateCount > 0f
-        && (isLeast ? missionAccumulateCount >= Wanted : missionAccumulateCount <= Wanted);
+        && (isMinimum ? missionAccumulateCount >= Wanted : missionAccumulateCount <= Wanted);
 }

@@ -27,7 +27,7 @@ public sealed partial class Records
     }
 
     /// <summary>Continues recording the last stroke, whose ball was still flying before a restart. False if it wasn't recorded.</summary>
-    public bool TakeUpStroke()
+    public bool ResumeStroke()
     {
         if (LastShotTimeline is not { IsStruck: true } stroke) return false;
         m_addressStartTime = CEngine.m_timeSinceCEngineCreation - stroke.PlayerShotData.Time;
@@ -79,7 +79,7 @@ public sealed partial class Records
     {
         if (ShotTimelineList.Count > 0 && CTerrain.Instance.mCurHole is { } played)
         {
-            Replays.KeepHole(played, hole);
+            Replays.SaveHole(played, hole);
             if (IsFitForOthers) Replays.RequestUploadReplayHoleData(played, hole, Room.m_GameRuleType);
             SingleRoundingSave.Instance.ForgetTimelines();
         }

@@ -47,7 +47,7 @@ public partial class CPlayer
     }
 
     /// <summary>Repeats the recorded strike. The state changes immediately, before the notices arrive.</summary>
-    public void StrikeAgain(ReplayPlayerShotData shot)
+    public void ReplayStrike(ReplayPlayerShotData shot)
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
         Network.PushNotice(ReplayDataControl.MakeNotGameShot1(shot.ShotInfo1, mVexaID));

@@ -27,7 +27,7 @@ public static class ExtraHoleMaker
         return new()
         {
             extraTimeStartShotPos = (byte)RandomSource.Shared.Range(1, (beginner ? NearPlaces : CConst.MAX_EXTRAHOLEPOS_COUNT) + 1),
-            startShotCnt = GameRuleMatch.SparedBy(hole),
+            startShotCnt = GameRuleMatch.GetSkippedStrokes(hole),
         };
     }
 

@@ -24,14 +24,14 @@ public abstract partial class GameRuleBase
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             AddAIPlayerByReplayRoundData(Opponents.AIReplayRoundDataList, isDummyAi: true);
         else if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY)
-            AddAIPlayerInCompetition(CompanyOf(Story.CurActInstance));
+            AddAIPlayerInCompetition(GetNpcPlayers(Story.CurActInstance));
     }
 
     /// <summary>
     /// The golfers who play along in an act, except the player's own character. They are numbered by their row in the table, even if one is
     /// left out.
     /// </summary>
-    static IEnumerable<NetAIPlayer> CompanyOf(Act act) => Opponents.GetNPC(act.mAIID).Index()
+    static IEnumerable<NetAIPlayer> GetNpcPlayers(Act act) => Opponents.GetNPC(act.mAIID).Index()
         .Where(static golfer => golfer.Item.m_team != NetAIPlayer.NPC_TEAM_TYPE.ALLY || golfer.Item.m_golfer != Room.m_tMyPlayer.CharType)
         .Select(static golfer => new NetAIPlayer(golfer.Item, golfer.Index + 1));
 
@@ -80,10 +80,10 @@ public abstract partial class GameRuleBase
     }
 
     /// <summary>Moves all recordings to the hole that is being loaded.</summary>
-    static void TurnRecordings()
+    static void SeekRecordings()
     {
         if (CTerrain.Instance.mCurHole is not { } hole) return;
-        foreach (NetPlayer player in Room.Players) player.TurnRecording(hole.mID);
+        foreach (NetPlayer player in Room.Players) player.SeekRecording(hole.mID);
     }
 
     /// <summary>Sets each opponent's score for the hole.</summary>

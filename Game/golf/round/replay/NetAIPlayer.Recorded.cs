@@ -17,15 +17,15 @@ public sealed partial class NetAIPlayer
         eNPC_SCORE_TYPE_MAX = 5,
     }
 
-    const int MostHoles = 18;
-    const int LeastItems = 10;
-    const int MostItems = 30;
+    const int MaxHoles = 18;
+    const int MinItems = 10;
+    const int MaxItems = 30;
 
     public NPC_SCORE_TYPE m_eScoreType = NPC_SCORE_TYPE.eNPC_SCORE_TYPE_MAX;
 
     /// <summary>The planned strokes relative to par, and the bird points, indexed by the hole's number on its course.</summary>
-    public readonly sbyte[] m_iHoleScore = new sbyte[MostHoles];
-    public readonly ushort[] m_iHoleBirdPoint = new ushort[MostHoles];
+    public readonly sbyte[] m_iHoleScore = new sbyte[MaxHoles];
+    public readonly ushort[] m_iHoleBirdPoint = new ushort[MaxHoles];
 
     /// <summary>The probabilities of playing a hole one stroke better or worse than planned.</summary>
     public float m_fGoodPercent;
@@ -82,7 +82,7 @@ public sealed partial class NetAIPlayer
         if (isContinue) return;
         ReplayDataIndex = index;
         BringGolfers(replayRoundData.DeckInfo.DeckInfoList);
-        BringTreats(replayRoundData.BuffInfoList);
+        SetRecordedBuffs(replayRoundData.BuffInfoList);
         SetRandomSpendItemForAI();
         Replays.SaveToFileForAI(replayRoundData, index);
     }
@@ -106,7 +106,7 @@ public sealed partial class NetAIPlayer
     /// Restores the recording after a restart. If it is gone, the opponent plays the remaining holes in par, so that the round can
     /// continue.
     /// </summary>
-    void TakeUpRecording(int index)
+    void ResumeRecording(int index)
     {
         if (Replays.LoadFromFileForAI(index) is not { } recorded)
         {
@@ -118,7 +118,7 @@ public sealed partial class NetAIPlayer
     }
 
     void SetRandomSpendItemForAI() => SetSpendItemCount(Items.GetSpendItemScriptDic().Keys.Select(static id =>
-        new SPEND_ITEM { spendId = id, spendCnt = RandomSource.Shared.Range(LeastItems, MostItems + 1) }));
+        new SPEND_ITEM { spendId = id, spendCnt = RandomSource.Shared.Range(MinItems, MaxItems + 1) }));
 
     /// <summary>Ends the hole. If its score is only calculated, the strokes are added now.</summary>
     public override bool MakeHoleResult()

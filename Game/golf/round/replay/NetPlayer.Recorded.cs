@@ -14,7 +14,7 @@ public partial class NetPlayer
     protected void Replay(ReplayRoundData round) => ReplayDataControlClass = new ReplayDataControl(round);
 
     /// <summary>Applies the food bonuses of the recording, so that the golfers are as strong as they were.</summary>
-    protected void BringTreats(List<BuffSimpleInfo>? eaten)
+    protected void SetRecordedBuffs(List<BuffSimpleInfo>? eaten)
     {
         if (eaten is { } treats) (buffInfos, buffCount) = ([.. treats], (byte)treats.Count);
     }
@@ -23,7 +23,7 @@ public partial class NetPlayer
     /// Moves the recording to a hole. If the hole was interrupted, only its later strokes are recorded; the earlier ones still count, and
     /// end where the first recorded one starts.
     /// </summary>
-    public virtual void TurnRecording(uint holeId)
+    public virtual void SeekRecording(uint holeId)
     {
         if (ReplayDataControlClass is not { } replay) return;
         replay.CurrentHoleId = holeId;
@@ -89,6 +89,6 @@ public partial class NetPlayer
         if (ReplayDataControlClass?.GetShotData(shotCount, UpdateTime) is not { } shot
             || CPlayerManager.GetRoomPlayerByVexaID(userVexaKey) is not { } golfer) return;
         UpdateTime = 0f;
-        golfer.StrikeAgain(shot);
+        golfer.ReplayStrike(shot);
     }
 }

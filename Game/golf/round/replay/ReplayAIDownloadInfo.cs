@@ -5,10 +5,10 @@ namespace Plumefrolic;
 public sealed record ReplayAIDownloadInfo(uint StageId, int m_playHoleCount)
 {
     /// <summary>The score that stands for a play-off.</summary>
-    public const sbyte ExtraHole = 100;
+    public const sbyte PlayOffScore = 100;
 
     /// <summary>The highest key. The opponents of a round use different keys, starting at 1.</summary>
-    public const int MostKeys = 5;
+    public const int MaxKeys = 5;
 
     /// <summary>Whether the last hole is a play-off.</summary>
     public bool m_isMatchGame { get; init; }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <summary>Steps through a recorded round, and turns its shots back into the notices that the original game sent.</summary>
 public sealed class ReplayDataControl(ReplayRoundData round)
 {
-    const float LongestPause = 3f;
+    const float MaxPause = 3f;
 
     int nextAction;
 
@@ -84,7 +84,7 @@ public sealed class ReplayDataControl(ReplayRoundData round)
         if (GetShotTimeline(shotCount) is not { } stroke) return 0f;
         float next = nextAction < stroke.PlayerActionDataList.Count ? stroke.PlayerActionDataList[nextAction].Time
             : stroke.PlayerShotData.Time;
-        return MathF.Max(next - time - LongestPause, 0f);
+        return MathF.Max(next - time - MaxPause, 0f);
     }
 
     /// <summary>Recordings use two values for no skill, notices only one.</summary>

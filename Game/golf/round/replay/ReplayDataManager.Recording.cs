@@ -36,7 +36,7 @@ public sealed partial class ReplayDataManager
         }
     }
 
-    public void KeepHole(Hole hole, Record holeRecord)
+    public void SaveHole(Hole hole, Record holeRecord)
     {
         if (!IsWorthWatching || IsPlaceTaken) return;
         uint stage = CTerrain.Instance.mCurStage.mID;
@@ -97,7 +97,7 @@ public sealed partial class ReplayDataManager
     static ReplayRoundData BeginRound(uint stage) => new()
     {
         PlayerId = Login.playerID,
-        NickName = Room.m_tMyPlayer.ShownName,
+        NickName = Room.m_tMyPlayer.DisplayName,
         Grade = Room.m_tMyPlayer.grade,
         MatchLadderPoint = Room.m_tMyPlayer.matchLadderPoint,
         StageId = stage,

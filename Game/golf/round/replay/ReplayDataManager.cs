@@ -11,7 +11,7 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
         ReplayHoleData hole = MakeHole(currentHoleData, holeRecord, gameRule);
         if (!hole.IsHoleDataValidation(holeRecord.mPar, holeRecord.mScore)) return;
         if (!CTerrain.Instance.MayHaveSkillBox) hole.HoleLoadingInfo = WithAnySkillBox(hole.HoleLoadingInfo);
-        int score = hole.IsExtraTimeHole ? ReplayAIDownloadInfo.ExtraHole : holeRecord.mScore;
+        int score = hole.IsExtraTimeHole ? ReplayAIDownloadInfo.PlayOffScore : holeRecord.mScore;
         Web.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)hole.HoleId, GetPower(hole.PlayerDeckInfo), score,
             hole.HoleLoadingInfo.envHolecupIndex, Compression.Zip(ReplayJson.Write(hole)));
     }

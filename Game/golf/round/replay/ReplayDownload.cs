@@ -15,13 +15,13 @@ public readonly record struct ReplayDownloadResult(ReplayRoundData? Round, bool 
 /// <summary>Assembles an opponent's round from holes that players have recorded. The callback is called exactly once.</summary>
 sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<ReplayDownloadResult> completed)
 {
-    const int MostFailures = 100;
+    const int MaxFailures = 100;
 
     /// <summary>Lets the server choose a cup for which the other opponents find recordings, too.</summary>
     const int MostPlayedCup = 0;
 
     /// <summary>Seconds to wait for an answer, which never arrives without a network connection.</summary>
-    const float LongestSilence = 20f;
+    const float ResponseTimeout = 20f;
 
     readonly ReplayRoundData round = new() { StageId = stage.mID };
     readonly List<int> chosen = [];
@@ -58,9 +58,9 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         if (!IsRunning) return;
         Hole hole = ChooseHole();
         sbyte score = wanted.m_fixedScores is { } scores ? scores[Next]
-            : Next == wanted.m_playHoleCount - 1 && wanted.m_isMatchGame ? ReplayAIDownloadInfo.ExtraHole
+            : Next == wanted.m_playHoleCount - 1 && wanted.m_isMatchGame ? ReplayAIDownloadInfo.PlayOffScore
             : AINPCManager.Instance.GetMatchAIRandomScore(wanted.m_matchLadderPoint, hole.mID);
-        if (score == ReplayAIDownloadInfo.ExtraHole) Add(ExtraHoleMaker.Make(stage, hole, Next));
+        if (score == ReplayAIDownloadInfo.PlayOffScore) Add(ExtraHoleMaker.Make(stage, hole, Next));
         else Ask(hole, score);
     }
 
@@ -87,7 +87,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
     {
         int request = ++requests;
         WebManager web = Web;
-        (int id, int key) = ((int)hole.mID, (Math.Max(wanted.m_randKey, 1) - 1 + refused) % ReplayAIDownloadInfo.MostKeys + 1);
+        (int id, int key) = ((int)hole.mID, (Math.Max(wanted.m_randKey, 1) - 1 + refused) % ReplayAIDownloadInfo.MaxKeys + 1);
         int cup = Cup ?? (wanted.Company is null ? RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT + 1) : MostPlayedCup);
         var play = new WantedPlay(id, score, cup, key) { Power = wanted.m_distanceByHole?[Next] };
         if (wanted.IsAutoPlayData) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(play, Answered, Failed);
@@ -108,7 +108,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
 
     IEnumerator WaitFor(int request)
     {
-        yield return Wait.Seconds(LongestSilence);
+        yield return Wait.Seconds(ResponseTimeout);
         if (request == requests) End(new ReplayDownloadResult(null));
     }
 
@@ -123,7 +123,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         else if (fields.ContainsKey("errCode")) Retry($"{fields["errString"]}");
         else if (Read(fields) is not { } recorded || recorded.HoleId != hole.mID) Retry("");
         else if (Fits(recorded, score)) Add(recorded);
-        else if (++refused < ReplayAIDownloadInfo.MostKeys) Ask(hole, score);
+        else if (++refused < ReplayAIDownloadInfo.MaxKeys) Ask(hole, score);
         else End(new ReplayDownloadResult(null));
     }
 
@@ -133,9 +133,9 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         try
         {
             ReplayHoleData? hole = ReplayDataManager.ReadHole($"{answer["playData"]}".Replace("\"", "", StringComparison.Ordinal));
-            hole?.PlayerDeckInfo.DeckInfoList.ForEach(TakeOldForm);
+            hole?.PlayerDeckInfo.DeckInfoList.ForEach(UpgradeOldDeck);
             return hole is not null && hole.IsHoleDataValidation(hole.HoleRecord.mPar, hole.HoleRecord.mScore)
-                && ReplayInspection.IsSoundOpponent(hole)
+                && ReplayInspection.IsValidOpponent(hole)
                 ? hole : null;
         }
         catch (Exception fault) when (fault is FormatException or InvalidDataException or JsonException or NullReferenceException)
@@ -145,7 +145,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
     }
 
     /// <summary>Converts old recordings, which have fewer pieces of gear and other cards.</summary>
-    static void TakeOldForm(PLAY_DECK_INFO golfer)
+    static void UpgradeOldDeck(PLAY_DECK_INFO golfer)
     {
         var now = new PLAY_DECK_INFO();
         if (golfer.eqGearsInfo.Length < now.eqGearsInfo.Length) golfer.eqGearsInfo = Lengthen(golfer.eqGearsInfo, now.eqGearsInfo);
@@ -182,7 +182,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
     {
         requests++;
         if (wanted.m_isSingleLeague) End(new ReplayDownloadResult(null, Error: error));
-        else if (++failures >= MostFailures) End(new ReplayDownloadResult(null, MayRetry: true, error));
+        else if (++failures >= MaxFailures) End(new ReplayDownloadResult(null, MayRetry: true, error));
         else
         {
             if (chosen.Count > 0) chosen.RemoveAt(chosen.Count - 1);

@@ -9,7 +9,7 @@ public sealed class ReplayHoleData
     const float m_timeLimit = 40f;
 
     const byte OrdinaryHole = 255;
-    const int MostOverPar = 2;
+    const int MaxOverPar = 2;
 
     public uint HoleId { get; set; }
 
@@ -38,12 +38,12 @@ public sealed class ReplayHoleData
     /// <param name="score">Strokes over par.</param>
     public bool IsHoleDataValidation(byte par, sbyte score)
     {
-        if (ShotTimelineList.Count == 0 || !ShotTimelineList.TrueForAll(IsWhole)) return false;
+        if (ShotTimelineList.Count == 0 || !ShotTimelineList.TrueForAll(IsComplete)) return false;
         if (ShotTimelineList[0].PlayerShotData.ShotInfo1.skill2 is not (SKILL.NONE or SKILL.COUNT)) return false;
         var end = (eTERRAIN_TYPE)ShotTimelineList[^1].PlayerShotData.ShotInfoEx.endAreaType;
         return IsExtraTimeHole
             ? ShotTimelineList.Count == 1 && !CTerrain.IsOBWaterTerrainType(end)
-            : ShotTimelineList.Count >= 2 && score <= MostOverPar && end == eTERRAIN_TYPE.HOLE && ShotTimelineList.Count - par == score;
+            : ShotTimelineList.Count >= 2 && score <= MaxOverPar && end == eTERRAIN_TYPE.HOLE && ShotTimelineList.Count - par == score;
     }
 
     /// <summary>Whether it is the same recording, even under another name.</summary>
@@ -57,7 +57,7 @@ public sealed class ReplayHoleData
     /// </summary>
     static bool IsPartOfStroke(ReplayPlayerActionData action) => action.PlayerActionData is [not (byte)PLAYERACTION.HAVESPECIALSKILL, ..];
 
-    static bool IsWhole(ReplayShotTimeline stroke)
+    static bool IsComplete(ReplayShotTimeline stroke)
     {
         ReplayPlayerShotData shot = stroke.PlayerShotData;
         (SHOT_INFO1 struck, SHOT_INFO_EX flown) = (shot.ShotInfo1, shot.ShotInfoEx);

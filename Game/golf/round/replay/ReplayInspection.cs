@@ -12,51 +12,51 @@ public static class ReplayInspection
     public const string Damaged = "REPLAY_DAMAGED";
     public const string CourseGone = "REPLAY_COURSE_GONE";
 
-    const int MostHoles = 18;
-    const int MostStrokes = 30;
-    const int MostActions = 5000;
-    const int MostGolfers = 10;
+    const int MaxHoles = 18;
+    const int MaxStrokes = 30;
+    const int MaxActions = 5000;
+    const int MaxGolfers = 10;
 
     /// <summary>In characters; the same limit as in other messages.</summary>
-    const int LongestName = SIZE_DEFINE.MAX_ID_SIZE;
+    const int MaxNameLength = SIZE_DEFINE.MAX_ID_SIZE;
 
     /// <summary>The largest distance from the middle of a hole, in metres.</summary>
     const float Farthest = 5000f;
 
     /// <summary>In metres per millisecond and in rpm; far beyond what any golfer reaches.</summary>
-    const float Fastest = 1f;
-    const float MostSpin = 100_000f;
+    const float MaxSpeed = 1f;
+    const float MaxSpin = 100_000f;
 
     /// <summary>The longest time in seconds that a player may have taken for a stroke. Watchers don't have to wait that long.</summary>
-    const float LongestThought = 86_400f;
+    const float MaxThinkingTime = 86_400f;
 
-    static readonly int[] UsualPlaces = PlacesOf(new PLAY_DECK_INFO());
+    static readonly int[] ExpectedPlaces = PlacesOf(new PLAY_DECK_INFO());
 
     /// <returns>The text key of the reason why the round can't be shown; null if it is valid.</returns>
     public static string? FindFault(ReplayRoundData? round)
     {
         if (round is null) return Missing;
-        if (round.NickName.Length > LongestName || round.ReplayHoleDataList.Count is 0 or > MostHoles || !IsSound(round.DeckInfo))
+        if (round.NickName.Length > MaxNameLength || round.ReplayHoleDataList.Count is 0 or > MaxHoles || !IsValid(round.DeckInfo))
             return Damaged;
-        if (!round.ReplayHoleDataList.TrueForAll(IsSound)) return Damaged;
+        if (!round.ReplayHoleDataList.TrueForAll(IsValid)) return Damaged;
         return round.ReplayHoleDataList.TrueForAll(static hole => CCourseData.Instance.GetHoleByID(hole.HoleId) is not null)
             ? null : CourseGone;
     }
 
-    static bool IsSound(ReplayHoleData hole) => hole.GameRule is eGAME_RULE.STROKE or eGAME_RULE.SINGLE_STROKE or eGAME_RULE.STROKE_TAG_HOLE
+    static bool IsValid(ReplayHoleData hole) => hole.GameRule is eGAME_RULE.STROKE or eGAME_RULE.SINGLE_STROKE or eGAME_RULE.STROKE_TAG_HOLE
             or eGAME_RULE.STROKE_TAG_SHOT or eGAME_RULE.STROKE_TAG_HOLE_CUT
-        && IsSoundOpponent(hole); // the first hole defines the opponent
+        && IsValidOpponent(hole); // the first hole defines the opponent
 
     /// <summary>Whether this hole alone is enough to create an opponent, which requires the golfer who played it.</summary>
-    public static bool IsSoundOpponent(ReplayHoleData hole) =>
-        IsSound(hole.PlayerDeckInfo)
-        && hole.BuffInfoList.TrueForAll(static treat => treat is not null) && HasSoundPlay(hole);
+    public static bool IsValidOpponent(ReplayHoleData hole) =>
+        IsValid(hole.PlayerDeckInfo)
+        && hole.BuffInfoList.TrueForAll(static treat => treat is not null) && HasValidPlay(hole);
 
-    static bool IsSound(ReplayPlayDeckInfo team) =>
-        team.DeckInfoList.Count is > 0 and <= MostGolfers && team.DeckInfoList.TrueForAll(IsSound);
+    static bool IsValid(ReplayPlayDeckInfo team) =>
+        team.DeckInfoList.Count is > 0 and <= MaxGolfers && team.DeckInfoList.TrueForAll(IsValid);
 
     /// <summary>Other code relies on the usual lengths of a golfer's arrays.</summary>
-    static bool IsSound(PLAY_DECK_INFO golfer) => golfer.charType.IsGolfer() && PlacesOf(golfer).SequenceEqual(UsualPlaces)
+    static bool IsValid(PLAY_DECK_INFO golfer) => golfer.charType.IsGolfer() && PlacesOf(golfer).SequenceEqual(ExpectedPlaces)
         && Array.TrueForAll(golfer.eqGearsInfo, static gear => gear is not null)
         && Array.TrueForAll(golfer.charSkill, static talent => talent is not null);
 
@@ -66,26 +66,26 @@ public static class ReplayInspection
         golfer.costume.Length, golfer.costumeRank.Length, golfer.caddieCostume.Length, golfer.caddieAbt.Length,
     ];
 
-    static bool HasSoundPlay(ReplayHoleData hole) => hole.ShotTimelineList.Count is > 0 and <= MostStrokes
+    static bool HasValidPlay(ReplayHoleData hole) => hole.ShotTimelineList.Count is > 0 and <= MaxStrokes
         && hole.HoleLoadingInfo.envHolecupIndex is >= 1 and <= CConst.MAX_HOLECUP_COUNT
         && double.IsFinite(hole.HoleLoadingInfo.envWindPower)
-        && hole.ShotTimelineList.TrueForAll(IsSound);
+        && hole.ShotTimelineList.TrueForAll(IsValid);
 
-    static bool IsSound(ReplayShotTimeline stroke)
+    static bool IsValid(ReplayShotTimeline stroke)
     {
         ReplayPlayerShotData shot = stroke.PlayerShotData;
         SHOT_INFO1 struck = shot.ShotInfo1;
         SHOT_INFO_EX flown = shot.ShotInfoEx;
-        return stroke.PlayerActionDataList.Count <= MostActions
+        return stroke.PlayerActionDataList.Count <= MaxActions
             && stroke.PlayerActionDataList.TrueForAll(static action => action.PlayerActionData.Length == ReplayPlayerActionData.Length
-                && Within(action.Time, LongestThought))
-            && Within(shot.Time, LongestThought) && struck.ballspeed > 0f && Within(struck.ballspeed, Fastest)
-            && Within(struck.topSpin, MostSpin) && Within(struck.sideSpin, MostSpin) && Within(struck.XZangle, 360f)
+                && Within(action.Time, MaxThinkingTime))
+            && Within(shot.Time, MaxThinkingTime) && struck.ballspeed > 0f && Within(struck.ballspeed, MaxSpeed)
+            && Within(struck.topSpin, MaxSpin) && Within(struck.sideSpin, MaxSpin) && Within(struck.XZangle, 360f)
             && Within(struck.Yangle, 90f)
             && Within(stroke.SoftThing) && Within(shot.BallPosition) && Within(shot.TargetBallPosition)
             && Within(new Vector3(flown.ballresultx, flown.ballresulty, flown.ballresultz))
             && Within(shot.WindSpeed, 100f) && Within(shot.WindAngle, 3600f)
-            && ForeignShots.IsSound(struck) && ForeignShots.IsSound(flown); // or the watcher would wait for the ball for ever
+            && RemoteShots.IsValid(struck) && RemoteShots.IsValid(flown); // or the watcher would wait for the ball for ever
     }
 
     static bool Within(Vector3 place) => Within(place.X, Farthest) && Within(place.Y, Farthest) && Within(place.Z, Farthest);

@@ -14,10 +14,10 @@ public sealed partial class CNetwork
 
     void OnGameAnsRoomWaitplayerjoin(sGAME_ANS_ROOM_WAITPLAYERJOIN msg)
     {
-        if (msg.err == 0) TakeUpRound(msg);
+        if (msg.err == 0) ResumeRound(msg);
     }
 
-    void TakeUpRound(sGAME_ANS_ROOM_WAITPLAYERJOIN msg)
+    void ResumeRound(sGAME_ANS_ROOM_WAITPLAYERJOIN msg)
     {
         eMULTI_GAME_MODE mode = Room.MultiGameMode = msg.roomInfo.mode;
         if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH)
@@ -58,8 +58,8 @@ public sealed partial class CNetwork
         Room.SetParty();
         byte par = (byte)CCourseData.Instance.GetHolePar((uint)msg.roomInfo.courseHoleIds.ElementAtOrDefault(msg.holeArrayIndex));
         for (int i = 0; i < msg.gameHistory.playerCount; i++)
-            TakeUp(msg.gameHistory, msg.gameHistory.gameHistory[i], ((byte)(msg.holeArrayIndex + 1), par));
-        msg.forms.ForEach(TakeUp);
+            RestoreProgress(msg.gameHistory, msg.gameHistory.gameHistory[i], ((byte)(msg.holeArrayIndex + 1), par));
+        msg.forms.ForEach(RestoreProgress);
         if (Room.GetParty(isMyParty: true) is { } own && Room.GetParty(isMyParty: false) is { } other) NetParty.Compare(own, other);
         CEngine engine = CEngine.Instance!;
         eGAME_RULE played = mode switch
@@ -98,7 +98,7 @@ public sealed partial class CNetwork
         return new()
         {
             extraTimeStartShotPos = msg.extraTimeHoleStartPos,
-            startShotCnt = msg.extraTimeHoleStartPos == 0 || hole is null ? (byte)0 : GameRuleMatch.SparedBy(hole),
+            startShotCnt = msg.extraTimeHoleStartPos == 0 || hole is null ? (byte)0 : GameRuleMatch.GetSkippedStrokes(hole),
         };
     }
 
@@ -111,17 +111,17 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Writes down what a participant has played: the finished holes, and where the ball lies now.</summary>
-    static void TakeUp(ROOMGAMEHISTORY all, GAMEHISTORY_INFO told, (byte Number, byte Par) hole)
+    static void RestoreProgress(ROOMGAMEHISTORY all, GAMEHISTORY_INFO told, (byte Number, byte Par) hole)
     {
         if (Room.GetPlayerByVexaID(told.userVexaKey) is not { } player) return;
         player.IsPenaltyStroke = told.lastShotType == eSHOT_TYPE.TIMEOVER;
         if (told.fieldSkillInfo is { id: > 0 } found && CSkillData.Instance.GetSpecialSkillList().Contains((SKILL)found.id))
             player.GetSpecialSkill((SKILL)found.id, SKILL.COUNT, thishole: found.gaindHoleIdx == hole.Number - 1);
-        foreach (SPEND_ITEM used in told.spendItemUse.Where(static used => used.spendCnt > 0)) TakeUp(player, told.nowShotTagChar, used);
+        foreach (SPEND_ITEM used in told.spendItemUse.Where(static used => used.spendCnt > 0)) RestoreProgress(player, told.nowShotTagChar, used);
         if (player.mParty is not null)
         {
             player.mRoundingRecords.mRecords.SettleRemainTime(told.totalRemainTime);
-            TakeUp(player, all, told, hole);
+            RestoreProgress(player, all, told, hole);
             return;
         }
         Records records = player.mRoundingRecords.mRecords;
@@ -139,7 +139,7 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Restores what a participant has gained and used up besides the score.</summary>
-    static void TakeUp(PLAYER_FORM told)
+    static void RestoreProgress(PLAYER_FORM told)
     {
         if (Room.GetPlayerByVexaID(told.userVexaKey) is not { mRoundingRecords: var round } player) return;
         Records played = player.mParty is { } party && party.GetBall(party.BallOf(player)) is { } ball ? ball.shotRecord : round.mRecords;
@@ -151,12 +151,12 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Counts used consumables, which are limited per round. Free ones, from the rules and the golfer, were used first.</summary>
-    static void TakeUp(NetPlayer player, eCHAR_TYPE golfer, SPEND_ITEM used)
+    static void RestoreProgress(NetPlayer player, eCHAR_TYPE golfer, SPEND_ITEM used)
     {
         SpendItemRecords spent = player.mRoundingRecords.mSpendRecords;
         int byRule = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FREE, used.spendId) is { timing: eSPECIAL_RULE_TIMING.ROUND } rule
             ? rule.ruleInfoCount : 0;
-        int free = byRule + player.GetGifts(golfer, Items.GetItem(used.spendId).spendInfo.type);
+        int free = byRule + player.GetFreeUseCount(golfer, Items.GetItem(used.spendId).spendInfo.type);
         for (int i = 0; i < used.spendCnt; i++)
         {
             spent.SpendItem(used, eSPECIAL_RULE_TIMING.ROUND);
@@ -166,7 +166,7 @@ public sealed partial class CNetwork
     }
 
     /// <summary>A party member's strokes are recorded with the ball that the member brought.</summary>
-    static void TakeUp(NetPlayer member, ROOMGAMEHISTORY all, GAMEHISTORY_INFO told, (byte Number, byte Par) hole)
+    static void RestoreProgress(NetPlayer member, ROOMGAMEHISTORY all, GAMEHISTORY_INFO told, (byte Number, byte Par) hole)
     {
         NetParty party = member.mParty!;
         int ball = party.BallOf(member);
@@ -176,7 +176,7 @@ public sealed partial class CNetwork
         if (party.Slot >= all.lastShot.GetLength(0) || ball >= all.lastShot.GetLength(1)) return;
         LASTSHOTINFO last = all.lastShot[party.Slot, ball];
         if (last.shotPlayerVexaKey == 0) return; // nobody plays this ball
-        party.TakeUp(ball, last.shotCount == 0 ? null
+        party.ResumeBall(ball, last.shotCount == 0 ? null
             : LastStroke(hole, last.shotCount, last.mapTile, new Vector3(last.posX, last.posY, last.posZ)), last.isShotted);
     }
 

@@ -41,8 +41,8 @@ public sealed partial class NetAIPlayer : NetPlayer
     public NetAIPlayer(KeptOpponent kept) : base(kept.info)
     {
         m_eTeamType = kept.team;
-        TakeUpRound(kept.round);
-        if (kept.recording >= 0) TakeUpRecording(kept.recording);
+        ResumeRound(kept.round);
+        if (kept.recording >= 0) ResumeRecording(kept.recording);
         else if (AINPCManager.Instance.GetNPC(Story.CurActInstance.mAIID).FirstOrDefault(golfer => golfer.m_golfer == CharType) is { } plan)
             Follow(plan);
     }

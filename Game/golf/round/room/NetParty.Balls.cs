@@ -18,7 +18,7 @@ public sealed partial class NetParty
     public List<int> RealHoleOutList { get; } = [];
 
     /// <summary>Whether the party has nothing left to play on this hole.</summary>
-    public bool IsThrough => HoleOutList.Count >= balls.Count;
+    public bool HasFinishedHole => HoleOutList.Count >= balls.Count;
 
     static int StrokeLimit => CTerrain.Instance.GetParNumber() * 2;
 
@@ -48,7 +48,7 @@ public sealed partial class NetParty
 
     /// <summary>Sets a ball's state on a hole that is under way.</summary>
     /// <param name="last">Null for a ball on the tee.</param>
-    public void TakeUp(int ballIndex, ShotRecord? last, bool isStruck)
+    public void ResumeBall(int ballIndex, ShotRecord? last, bool isStruck)
     {
         if (last is not null) RecordsOf(ballIndex)?.PushShotRecord(last);
         GetBall(ballIndex)?.IsStruck = isStruck;

@@ -13,7 +13,7 @@ public partial class NetPlayer
         .. CostumeAbilityOf(deck)];
 
     /// <summary>How many free uses of a consumable these abilities give per round, as far as the round's rules allow them.</summary>
-    public int GetGifts(eCHAR_TYPE chartype, eSPEND_TYPE type) => FreeItems.GivenBy(type) is not { } gift ? 0
+    public int GetFreeUseCount(eCHAR_TYPE chartype, eSPEND_TYPE type) => FreeItems.GetFreeUseEffect(type) is not { } gift ? 0
         : (int)GetPlayerAbility(chartype).Where(ability => ability.m_eEffectList.Contains(gift) && !SpecialRules.IsBanAbility(ability))
             .Sum(static ability => ability.GetValue());
 

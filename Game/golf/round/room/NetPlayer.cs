@@ -10,7 +10,7 @@ public partial class NetPlayer : NetPlayerBase
     public RoundingRecord mRoundingRecords { get; private set; } = new();
 
     /// <summary>The participant's name; guests and computer players without one use the golfer's name.</summary>
-    public virtual string ShownName => Name.Length > 0 ? Name : CUtil.GetCharacterName(CharType);
+    public virtual string DisplayName => Name.Length > 0 ? Name : CUtil.GetCharacterName(CharType);
 
     /// <summary>Whether the participant is on this player's side, in team rounds.</summary>
     public virtual bool IsAlly => true;
@@ -32,7 +32,7 @@ public partial class NetPlayer : NetPlayerBase
     }
 
     /// <summary>Continues a saved round. Automatic play starts only when the golfer turns it on again.</summary>
-    public void TakeUpRound(RoundingRecord record) => (mRoundingRecords, IsAutoPlaying) = (record, false);
+    public void ResumeRound(RoundingRecord record) => (mRoundingRecords, IsAutoPlaying) = (record, false);
 
     public bool IsRoomReady => PlayerState == ePlayerRoomState.READY;
 
@@ -41,7 +41,7 @@ public partial class NetPlayer : NetPlayerBase
     public bool IsPlaying => PlayerConnectingState == PlayerConnectState.PLAYING;
 
     /// <summary>Whether another player in a shared round has lost the connection.</summary>
-    public bool IsAway => Room.IsShared && this != Room.m_tMyPlayer && PlayerConnectingState == PlayerConnectState.DISCONNECTED;
+    public bool IsDisconnected => Room.IsShared && this != Room.m_tMyPlayer && PlayerConnectingState == PlayerConnectState.DISCONNECTED;
 
     /// <summary>The next stroke carries a penalty stroke.</summary>
     public bool IsPenaltyStroke { get; set; }

@@ -8,7 +8,7 @@ public sealed class NetPlayerMy : NetPlayer
     /// <summary>The lender of the golfers in this round; null for the player's own.</summary>
     ReplayLocalCharacterSlotData? lenders;
 
-    public override string ShownName => lenders is { } team ? CTextData.GetText(team.teamName) : base.ShownName;
+    public override string DisplayName => lenders is { } team ? CTextData.GetText(team.teamName) : base.DisplayName;
 
     /// <summary>Lends the player a team that belongs to no account, until the round is over.</summary>
     /// <param name="id">Its number in PLAYER_INFORMATION_OVERRIDE_TABLE.</param>
@@ -34,7 +34,7 @@ public sealed class NetPlayerMy : NetPlayer
     }
 
     /// <summary>The recording of the next stroke; null if there is none.</summary>
-    public ReplayPlayerShotData? KnownStroke => CTerrain.Instance.mCurHole is not { } hole ? null
+    public ReplayPlayerShotData? RecordedStroke => CTerrain.Instance.mCurHole is not { } hole ? null
         : AutoPlayRound?.GetHole(hole.mID)?.ShotTimelineList
             .ElementAtOrDefault(mRoundingRecords.mRecords.GetShotRecordCount())?.PlayerShotData;
 

@@ -11,7 +11,7 @@ public sealed class NetReplayPlayer : NetPlayer
     {
         replay = new ReplayDataControl(replayRoundData);
         (userVexaKey, Name, matchLadderPoint) = (replayRoundData.PlayerId, replayRoundData.NickName, replayRoundData.MatchLadderPoint);
-        BringTreats(replayRoundData.BuffInfoList);
+        SetRecordedBuffs(replayRoundData.BuffInfoList);
         deckInfos = [.. replayRoundData.DeckInfo.DeckInfoList];
         SetDeckSize(deckInfos.Count(static golfer => golfer.charType != eCHAR_TYPE.NONE));
     }
@@ -25,13 +25,13 @@ public sealed class NetReplayPlayer : NetPlayer
     public IReadOnlyList<Record> RecordedHoles => [.. replay.RoundData.ReplayHoleDataList.Select(static hole => hole.HoleRecord)];
 
     /// <summary>Uses each hole's recorded gear and talents: the golfers may have changed between two holes of the round.</summary>
-    public override void TurnRecording(uint holeId)
+    public override void SeekRecording(uint holeId)
     {
-        base.TurnRecording(holeId);
+        base.SeekRecording(holeId);
         if (replay.CurrentHoleReplayData is not { PlayerDeckInfo.DeckInfoList: var team } hole
             || !team.Select(static golfer => golfer.charType).SequenceEqual(deckInfos.Select(static golfer => golfer.charType))) return;
         SetDeckInfos([.. team]);
-        BringTreats(hole.BuffInfoList);
+        SetRecordedBuffs(hole.BuffInfoList);
     }
 
     public Record? GetHoleRecordDataByHoleIndex(byte holeIndex) => replay.GetHoleRecordByHoleIndex(holeIndex);

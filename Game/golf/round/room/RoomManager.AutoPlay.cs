@@ -22,7 +22,7 @@ public sealed partial class RoomManager
     /// <summary>
     /// Whether the golfer plays automatically, or will from its first turn on. The player may not be there to touch anything.
     /// </summary>
-    public bool IsLeftAlone => m_tMyPlayer.IsAutoPlaying || IsAutoPlayAble && IsAutoPlayMode;
+    public bool IsUnattended => m_tMyPlayer.IsAutoPlaying || IsAutoPlayAble && IsAutoPlayMode;
 
     eTOTAL_GAME_MODE AutoPlaySlot => OnlineMode switch
     {

@@ -85,7 +85,7 @@ public sealed partial class RoomManager
             entry.shot = hole.mShotCount;
             entry.birdPoint = hole.BirdPoint;
         }
-        TellLeague(result);
+        UpdateLeague(result);
         return result;
     }
 
@@ -105,7 +105,7 @@ public sealed partial class RoomManager
             entry.remainTime = hole.mRemainTime;
             entry.holeResult = records.GetSingleMatchLastHoleResult();
         }
-        TellLeague(result);
+        UpdateLeague(result);
         return result;
     }
 
@@ -146,7 +146,7 @@ public sealed partial class RoomManager
     }
 
     /// <summary>Updates the league's table and cards after every hole, with the score that everybody sees.</summary>
-    void TellLeague(sGAME_NOT_GAME_HOLE_RESULT result)
+    void UpdateLeague(sGAME_NOT_GAME_HOLE_RESULT result)
     {
         byte hole = CTerrain.Instance.GetHoleIndex();
         if (IsSingleLeagueGame && result.data.Take(result.count)

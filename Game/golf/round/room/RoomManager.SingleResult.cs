@@ -14,7 +14,7 @@ public sealed partial class RoomManager
             actId = act,
             rank = (ushort)rank,
             modeType = (byte)SingleGameMode,
-            isAutoPlay = IsLeftAlone, // the golfer itself no longer plays automatically after its last hole
+            isAutoPlay = IsUnattended, // the golfer itself no longer plays automatically after its last hole
             scoreInfo = IsNearPinGame ? MakeNearPinScoreInfo(m_tMyPlayer.mRoundingRecords, NearPin.GetDistanceRecordList())
                 : MakeScoreInfo(m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage),
         };

@@ -64,7 +64,7 @@ public abstract partial class GameRuleBase
         Room.Host.OpenRound(this);
     }
 
-    protected virtual void OnEnterHoleLoading() => TurnRecordings();
+    protected virtual void OnEnterHoleLoading() => SeekRecordings();
 
     protected virtual void OnExitHoleLoading() => SetNpcHoleExit();
 
@@ -126,7 +126,7 @@ public abstract partial class GameRuleBase
     public virtual void OnOwnBallSeen(CPlayer golfer, bool isOrdered) { }
 
     /// <summary>Another golfer, whom the player has watched, has finished the hole.</summary>
-    public virtual void OnWatchedThrough(CPlayer golfer) { }
+    public virtual void OnWatchedFinished(CPlayer golfer) { }
 
     /// <summary>The player has nothing to play on the hole that is being joined.</summary>
     public virtual void WatchOthers() { }

@@ -24,7 +24,7 @@ public sealed partial class GameRuleMatch
     }
 
     /// <summary>Shows a message if the coming stroke may win or halve the hole.</summary>
-    public static void TellWhatIsAtStake(CPlayer golfer)
+    public static void AnnounceStakes(CPlayer golfer)
     {
         (bool own, bool putt) = (golfer.m_bMyPlayer || golfer.IsObserved, golfer.m_eBallTerrainType == eTERRAIN_TYPE.GREEN);
         string? key = Room.IsConcedeShot(CTerrain.Instance.GetHoleIndex(), golfer.mVexaID) switch

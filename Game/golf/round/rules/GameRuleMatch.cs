@@ -44,7 +44,7 @@ public sealed partial class GameRuleMatch : GameRuleVersus
         : ExtraHoleMaker.DrawPlace(hole);
 
     /// <summary>The strokes skipped in a play-off, which starts one stroke away from the green.</summary>
-    public static byte SparedBy(Hole hole) => (byte)Math.Max(hole.mPar - 3, 0);
+    public static byte GetSkippedStrokes(Hole hole) => (byte)Math.Max(hole.mPar - 3, 0);
 
     protected override void OnInitFinish(byte holeIndex)
     {
@@ -88,6 +88,6 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     {
         base.EndHoleResultDirection(parameters);
         Hud?.GetGameUI<UIHoleResultInfoMatch>()?.Init(CTerrain.Instance.IsExtraHole());
-        Room.Host.HoleResultSeen();
+        Room.Host.OnHoleResultSeen();
     }
 }

@@ -9,13 +9,13 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
         else golfer.SetNextShot(isMulligan: false);
     }
 
-    public override void OnWatchedThrough(CPlayer golfer) => WatchOthers();
+    public override void OnWatchedFinished(CPlayer golfer) => WatchOthers();
 
     public override void WatchOthers() => GetObserverFirst(canShowingDisconnectedPlayer: true);
 
     /// <summary>The best golfer that is still playing; connected players come first.</summary>
     static CPlayer? Best => CPlayerManager.RoomPlayers()
-        .Where(static golfer => !golfer.m_bMyPlayer && !IsThrough(golfer))
+        .Where(static golfer => !golfer.m_bMyPlayer && !HasFinishedHole(golfer))
         .OrderByDescending(static golfer => IsConnected(golfer))
         .ThenBy(static golfer => golfer.GetTotalScore())
         .FirstOrDefault();
@@ -28,7 +28,7 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
     /// <summary>Watches a participant, unless there is nothing to see of it.</summary>
     public void GetObserver(long key, bool canShowingDisconnectedPlayer)
     {
-        if (CPlayerManager.GetRoomPlayerByVexaID(key) is not { m_bMyPlayer: false } golfer || IsThrough(golfer)) return;
+        if (CPlayerManager.GetRoomPlayerByVexaID(key) is not { m_bMyPlayer: false } golfer || HasFinishedHole(golfer)) return;
         bool isConnected = IsConnected(golfer);
         if (!isConnected && !canShowingDisconnectedPlayer) return;
         Hud?.UIGameBaseActive(!isConnected, typeof(UIWaitingPlayer)); // the player who is away may come back
@@ -36,7 +36,7 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
     }
 
     /// <summary>There is nothing more to see of the golfer. The hole's result ends it for everybody.</summary>
-    public static bool IsThrough(CPlayer golfer) =>
+    public static bool HasFinishedHole(CPlayer golfer) =>
         golfer.HasDropped || golfer.GetNetPlayer()?.mRoundingRecords.mRecords.GetHoleRecord(CTerrain.Instance.GetHoleIndex()) is not null;
 
     static bool IsConnected(CPlayer golfer) => Room.GetPlayerByVexaID(golfer.mVexaID) is { IsPlaying: true };

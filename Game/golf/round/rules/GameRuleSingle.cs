@@ -70,7 +70,7 @@ public abstract class GameRuleSingle : GameRuleBase
     /// <summary>Some golfers may calm the wind. The change is saved with the round.</summary>
     static void CalmWind()
     {
-        if (SpecialRules.IsCalm || CPlayerManager.MyPlayerInstance() is not { } golfer || !golfer.Gusts.TryLuckWithWind()) return;
+        if (SpecialRules.IsCalm || CPlayerManager.MyPlayerInstance() is not { } golfer || !golfer.Gusts.TryCalmWind()) return;
         golfer.Gusts.ChangeWindOnSpecialRule(new WindChange { WindSpeed = true, LowWind = true });
         SingleRoundingSave.Instance.SetHoleLoadingInfoWindChange(CTerrain.Instance.m_dDefaultWindSpeed);
     }

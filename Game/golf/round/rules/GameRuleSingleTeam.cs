@@ -6,12 +6,12 @@ namespace Plumefrolic;
 public sealed class GameRuleSingleTeam : GameRuleSingleShort
 {
     /// <summary>Whether the remaining holes can no longer change the winner.</summary>
-    public bool IsCalledGame => IsCalled(GetWinningPoint(), CTerrain.Instance.mCurStage.HoleCount - CTerrain.Instance.GetHoleIndex());
+    public bool IsCalledGame => IsDecided(GetWinningPoint(), CTerrain.Instance.mCurStage.HoleCount - CTerrain.Instance.GetHoleIndex());
 
     public override bool EndsRoundEarly => IsCalledGame;
 
     /// <param name="left">Holes to play.</param>
-    public static bool IsCalled((int Ally, int Enemy) points, int left) => Math.Abs(points.Ally - points.Enemy) > left;
+    public static bool IsDecided((int Ally, int Enemy) points, int left) => Math.Abs(points.Ally - points.Enemy) > left;
 
     public (int Ally, int Enemy) GetWinningPoint() => CountHoles([.. Room.Players.Select(static player =>
         (player.mRoundingRecords.mRecords, player is not NetAIPlayer { m_eTeamType: not NetAIPlayer.NPC_TEAM_TYPE.ALLY }))]);

@@ -32,8 +32,8 @@ public sealed partial class GameRuleSwitchMatch
     {
         if (Own is not { } own || Other is not { } other) return false;
         if (own.IsPartyMember(msg.nextShotPlayerVexaKey))
-            return !own.IsThrough && (own.HoleOutList.Count > 0 || msg.nextShotPlayerVexaKey == Login.playerID);
-        if (!own.IsThrough || other.IsThrough) return false;
+            return !own.HasFinishedHole && (own.HoleOutList.Count > 0 || msg.nextShotPlayerVexaKey == Login.playerID);
+        if (!own.HasFinishedHole || other.HasFinishedHole) return false;
         if (CPlayerManager.CurPlayerInstance() is { } current && own.IsPartyMember(current.mVexaID) && IsFlying(current)) return false;
         return other.HoleOutList.Count > 0 || other.NearCupThanOtherRecord(msg.ballIndex);
     }
@@ -51,11 +51,11 @@ public sealed partial class GameRuleSwitchMatch
 
     bool IsTooEarly => Clock.RealTime - view.Since < OBSERVE_ENABLE_SECOND;
 
-    public override void OnWatchedThrough(CPlayer golfer) => ProcessObserve(Own?.IsPartyMember(golfer.mVexaID) == true, target: 0);
+    public override void OnWatchedFinished(CPlayer golfer) => ProcessObserve(Own?.IsPartyMember(golfer.mVexaID) == true, target: 0);
 
     public override void WatchOthers()
     {
-        view.SeesOthers = Own?.IsThrough == true;
+        view.SeesOthers = Own?.HasFinishedHole == true;
         ProcessObserve(isMyParty: !view.SeesOthers, target: 0);
     }
 
@@ -68,13 +68,13 @@ public sealed partial class GameRuleSwitchMatch
         List<CPlayer> shown = [.. Watchable(Room.GetParty(isMyParty)!, target)];
         if (shown.Count == 0)
         {
-            if (!Room.GetParty(isMyParty)!.IsThrough) Sign?.OpenWaitProcess(isMyParty); // else its last ball is about to drop
+            if (!Room.GetParty(isMyParty)!.HasFinishedHole) Sign?.OpenWaitProcess(isMyParty); // else its last ball is about to drop
             return;
         }
         Sign?.CloseWaitProcess();
         view.Since = Clock.RealTime;
         CPlayer? next = target < 1 ? shown[0] : shown.Find(golfer => golfer.mVexaID == target);
-        if (next?.TakeView() != true) return;
+        if (next?.FocusView() != true) return;
         Hud?.Watch(next);
         SceneMainGame.StartCircleDissolve();
     }
@@ -85,7 +85,7 @@ public sealed partial class GameRuleSwitchMatch
     /// </summary>
     /// <param name="target">The requested player, who may have no ball left; 0 for anybody.</param>
     public bool IsWatchable(bool isMyParty, long target) => !view.IsOver && Room.GetParty(isMyParty) is { } party
-        && (isMyParty || Own?.IsThrough == true) && WithBall(party).Any(golfer => target < 1 || golfer.mVexaID == target);
+        && (isMyParty || Own?.HasFinishedHole == true) && WithBall(party).Any(golfer => target < 1 || golfer.mVexaID == target);
 
     /// <summary>
     /// Players whose balls are still in play or on their way into the cup. When only one ball is left, both members take turns on it, and

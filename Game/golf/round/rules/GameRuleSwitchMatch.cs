@@ -85,12 +85,12 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
     {
         PacketTrace.OnSwitchFlow(nameof(ProcessShotMotionEnd));
         if (Room.GetParty((int)msg.team) is not { } party) return;
-        if (party == Own && party.IsThrough)
+        if (party == Own && party.HasFinishedHole)
         {
             Sign?.OpenPartyShotEnd(isMyParty: true);
             CEngine.Instance!.StartRoutine(LookAtOthers(view));
         }
-        else if (!party.IsThrough && (party == Own || view.SeesOthers)) Sign?.OpenSwitch(party == Own);
+        else if (!party.HasFinishedHole && (party == Own || view.SeesOthers)) Sign?.OpenSwitch(party == Own);
         Cards?.ProcessShotMotionEnd(msg);
     }
 

@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// </summary>
 public abstract class GameRuleVersus : GameRuleSingle
 {
-    const int LeastTime = 5;
+    const int MinTime = 5;
 
     protected static NetPlayer Local => Room.m_tMyPlayer;
 
@@ -21,9 +21,9 @@ public abstract class GameRuleVersus : GameRuleSingle
     protected override void OnStartGame()
     {
         (int shot, int penalty) = TurnTime;
-        if (Math.Min(shot, penalty) < LeastTime) Log.Warn($"Turns of {shot} or {penalty} s are too short: they last {LeastTime} s.");
-        ServerClock.SHOT_PERIOD = TimeSpan.FromSeconds(Math.Max(shot, LeastTime));
-        ServerClock.SHOT_PENALTY_PERIOD = TimeSpan.FromSeconds(Math.Max(penalty, LeastTime));
+        if (Math.Min(shot, penalty) < MinTime) Log.Warn($"Turns of {shot} or {penalty} s are too short: they last {MinTime} s.");
+        ServerClock.SHOT_PERIOD = TimeSpan.FromSeconds(Math.Max(shot, MinTime));
+        ServerClock.SHOT_PENALTY_PERIOD = TimeSpan.FromSeconds(Math.Max(penalty, MinTime));
         base.OnStartGame();
     }
 

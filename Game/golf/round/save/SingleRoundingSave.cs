@@ -14,7 +14,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     static SaveFile FileOf(long uid) => new(Path.Combine(ServerFolder.Current, DIR_NAME, $"{uid}"));
 
     /// <summary>Whether the player has been told that this round can't be saved.</summary>
-    bool isFaultTold;
+    bool hasReportedFault;
 
     /// <summary>Whether something has changed since the file was written.</summary>
     public bool ExistSaveData { get; private set; }
@@ -82,7 +82,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
             eGAME_RULE.STROKE_TAG_HOLE_CUT when own.IsHoleEnd(hole) && (own.GetHoleRecord(hole) ?? own.GetLastShotRecord()) is { } last =>
                 hole >= stage.HoleCount || CUtil.GetScore(last.mShotCount, last.mPar) > Tricks.CurrentGameTable?.holeScore,
             eGAME_RULE.STROKE_TEAM when own.GetHoleRecord(hole) is not null =>
-                hole >= stage.HoleCount || GameRuleSingleTeam.IsCalled(GameRuleSingleTeam.CountHoles(
+                hole >= stage.HoleCount || GameRuleSingleTeam.IsDecided(GameRuleSingleTeam.CountHoles(
                 [(own, true), .. round.mAIInfo.Select(
                     static other => (other.round.mRecords, other.team == NetAIPlayer.NPC_TEAM_TYPE.ALLY))]), stage.HoleCount - hole),
             eGAME_RULE.NEARPIN => round.mMinigameRecord is [.., >= 0f], // its only hole never ends
@@ -103,7 +103,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     public void InitSaveData()
     {
         mSaveData = new SingleRoundingData();
-        isFaultTold = false;
+        hasReportedFault = false;
         Clear();
     }
 
@@ -120,10 +120,10 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     }
 
     /// <summary>Whether the saved round was only requested and never confirmed by the server.</summary>
-    public bool IsUnheard => Loaded is { m_stageId: 0 } && LoadedKey.Text() == "";
+    public bool IsUnconfirmed => Loaded is { m_stageId: 0 } && LoadedKey.Text() == "";
 
     /// <summary>Whether the server's open round differs from the one requested here because another device has begun it since.</summary>
-    public bool IsOther(SINGLEGAMEINFO open) => IsUnheard && open.modeType != LoadedMode;
+    public bool IsOther(SINGLEGAMEINFO open) => IsUnconfirmed && open.modeType != LoadedMode;
 
     /// <summary>The server has opened a round, which also closes the previous one.</summary>
     public void SetSingleGameStart(sGAME_ANS_SINGLE_GAME_START start)
@@ -145,7 +145,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>
     /// Returns the saved round if it had been set up. A round that was only requested starts as a new one, with the requested team.
     /// </summary>
-    public SingleRoundingData? TakeUp(ref IReadOnlyList<eCHAR_TYPE> team)
+    public SingleRoundingData? Resume(ref IReadOnlyList<eCHAR_TYPE> team)
     {
         if (Loaded is not { m_stageId: 0 } asked) return Loaded;
         team = asked.mDeckList;
@@ -244,8 +244,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException)
         {
             Log.Warn($"The round can't be saved: {fault.Message}");
-            if (!isFaultTold) UIWindowManager.Instance?.ShowInstancePopup("ROUND_NOT_KEPT");
-            isFaultTold = true;
+            if (!hasReportedFault) UIWindowManager.Instance?.ShowInstancePopup("ROUND_NOT_KEPT");
+            hasReportedFault = true;
         }
     }
 
@@ -253,7 +253,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     public void ForgetChanges() => ExistSaveData = false;
 
     /// <summary>The server hasn't opened the requested round. A round that was left earlier stays saved.</summary>
-    public void TakeBack()
+    public void UndoRequest()
     {
         if (Room.IsSingleLeaguePlayQuest) PlayQuestManager.TakeBackLocalData(Room.SingleGameMode);
         if (!ExistSaveData) FileOf(Login.playerID).TakeBack(); // otherwise it never reached the file
@@ -325,7 +325,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     public List<SPEND_ITEM> GetSpendRecordFromLoadData() => Loaded?.mMyInfo.mSpendRecords.TotalSpendItem ?? [];
 
     /// <summary>Deducts what the saved round has used up, because the server's inventory still includes it.</summary>
-    public void TellWhatWasSpent() =>
+    public void ReapplySpentItems() =>
         Network.PushBackRcvPacket(SpendItemRecords.MakeSpendUsePacket(GetSpendRecordFromLoadData()), Interface.SESSION_TYPE.GAME);
 
     bool HasTask => LoadedMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
@@ -339,7 +339,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     {
         if (LoadedMatch is not null)
         {
-            if (IsUnheard) return true;
+            if (IsUnconfirmed) return true;
             TeamMatchModeDataManager.Instance.Continue();
             Clear(); // the match is restored already, and the next watched round must not use this one
             return true;
@@ -352,8 +352,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         for (int shot = 0; shot < Loaded.mMinigameRecord.Count; shot++)
             NearPin.SetRemainDistanceListAsShotNumber(shot + 1, Loaded.mMinigameRecord[shot]);
         if (LastShotInfo is not null) Loaded.mMyInfo.mSpendRecords.FlushSpendItem(); // used for the ball that is still moving
-        TellWhatWasSpent();
-        if (!IsUnheard) Network.PushBackRcvPacket(Loaded.mSingleGameInfo, Interface.SESSION_TYPE.GAME);
+        ReapplySpentItems();
+        if (!IsUnconfirmed) Network.PushBackRcvPacket(Loaded.mSingleGameInfo, Interface.SESSION_TYPE.GAME);
         return true;
     }
 
@@ -363,7 +363,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         if (Loaded is null) return;
         NetPlayerMy me = Room.m_tMyPlayer;
         Room.DelPlayer(me.userVexaKey);
-        me.TakeUpRound(Loaded.mMyInfo);
+        me.ResumeRound(Loaded.mMyInfo);
         Room.AddPlayer(me);
         foreach (KeptOpponent opponent in Loaded.mAIInfo) Room.AddPlayer(new NetAIPlayer(opponent));
         Room.MakeGameResult();

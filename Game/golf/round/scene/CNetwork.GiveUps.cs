@@ -6,26 +6,26 @@ public sealed partial class CNetwork
     /// <summary>Quits the current round. The scene returns to the menus once the server has answered.</summary>
     public void NetworkForceExitProcessInGame()
     {
-        (Scene as SceneMainGame)?.TellAgain(NetworkForceExitProcessInGame);
-        TellRoundResult(bGiveup: true);
+        (Scene as SceneMainGame)?.SetPendingReport(NetworkForceExitProcessInGame);
+        SendRoundResult(bGiveup: true);
     }
 
     /// <summary>Leaves the running round to play it again at once.</summary>
     public void NetworkForceRestartProcessInGame()
     {
-        (Scene as SceneMainGame)?.TellAgain(NetworkForceRestartProcessInGame);
+        (Scene as SceneMainGame)?.SetPendingReport(NetworkForceRestartProcessInGame);
         CEngine.Instance!.ingameSingleRestartByMyself = true;
-        TellRoundResult(bGiveup: true);
+        SendRoundResult(bGiveup: true);
     }
 
     /// <summary>Ends a round that was left unfinished in an earlier run.</summary>
     public void ReqSingleGameResultForGiveUp()
     {
-        RoundSave.TellWhatWasSpent();
+        RoundSave.ReapplySpentItems();
         // near-pin games use up a try, even if this device has no record of them
         ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_PLAY_INFO);
         // without a confirmed start, only the server knows which match it is
-        if (RoundSave.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING && !RoundSave.IsUnheard)
+        if (RoundSave.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING && !RoundSave.IsUnconfirmed)
         {
             TellTeamMatchResult(eRESULT.GIVEUP, new TeamMatchSide(Login.teamName, Login.playerID, 0, 0), new TeamMatchSide("", 0, 0, 0),
                 record: null, RoundSave.LoadedKey).Await();

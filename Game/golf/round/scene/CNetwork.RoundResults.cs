@@ -12,7 +12,7 @@ public sealed partial class CNetwork
     /// Sends the current round's result and holds back everything else until the server has answered. The result may be sent again if the
     /// answer was lost: the server pays it only once.
     /// </summary>
-    public void TellRoundResult(bool bGiveup)
+    public void SendRoundResult(bool bGiveup)
     {
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(); // closes the wait box if nothing is sent
         sequence?.PushWaitTrigger(RoundResultAnswer);

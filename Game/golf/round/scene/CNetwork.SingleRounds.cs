@@ -15,11 +15,11 @@ public sealed partial class CNetwork
         if (!Bag.CheckRoomForGear()) return default;
         PrepareRound(singleGameMode);
         eCHAR_TYPE[] team = [.. charDeck];
-        return AskForRound(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. team] } },
+        return RequestRound(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. team] } },
             team);
     }
 
-    SentRequest AskForRound(AsyncSocketClass request, IReadOnlyList<eCHAR_TYPE> team)
+    SentRequest RequestRound(AsyncSocketClass request, IReadOnlyList<eCHAR_TYPE> team)
     {
         roundTeam = team;
         RoundSave.Ask(Room.SingleGameMode, team);
@@ -64,7 +64,7 @@ public sealed partial class CNetwork
         if (request is null) return default;
         if (mode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) League.InviteGuest();
         PrepareRound(mode);
-        return AskForRound(request, start.charDeck);
+        return RequestRound(request, start.charDeck);
     }
 
     /// <summary>The challenge mode also sends the team as bytes.</summary>
@@ -87,7 +87,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg))
         {
-            RoundSave.TakeBack();
+            RoundSave.UndoRequest();
             return;
         }
         if (RoundSave.IsOther(msg.singleGameInfo))
@@ -109,7 +109,7 @@ public sealed partial class CNetwork
         // the login has just sent the data, or the mode needs none
         bool isKnown = RoundSave.IsContinue || msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME;
         if (isKnown) BlackFade.Across(Begin);
-        else HearWhatIsCarried(() => BlackFade.Across(Begin));
+        else RefreshCarriedItems(() => BlackFade.Across(Begin));
 
         void Begin()
         {
@@ -117,7 +117,7 @@ public sealed partial class CNetwork
             CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.caddieMissionHoleIndex + 1, msg.caddieMissionRuleId,
                 RoundSave.Loaded?.mCaddieMissionCount ?? 0);
             CTerrain.Instance.m_nFieldItemMaxCount = msg.maxFieldBoxCount;
-            if (RoundSave.TakeUp(ref roundTeam) is { } round) engine.ContinuePlay(round);
+            if (RoundSave.Resume(ref roundTeam) is { } round) engine.ContinuePlay(round);
             else engine.StartActPlay(StageOf(msg), roundTeam);
             League.Guest = null; // the guest stays for one round only
         }
@@ -126,7 +126,7 @@ public sealed partial class CNetwork
     /// <summary>
     /// Refreshes the caddies and consumables from the server before a round starts. If the server refuses, the round doesn't start.
     /// </summary>
-    public void HearWhatIsCarried(Action then)
+    public void RefreshCarriedItems(Action then)
     {
         eSERVER_GAME_REQ[] questions = [eSERVER_GAME_REQ.GAME_REQ_CADDIE_INFO, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO];
         foreach (eSERVER_GAME_REQ question in questions) ForgetInformation(question);

@@ -24,7 +24,7 @@ public sealed partial class SceneMainGame
         if (CTerrain.Instance.GetAwardTransform(0) is { } stage) golfer.StandAt(stage); // the last stroke may have ended among trees
         golfer.PlayDirectingAnimation(happy ? PLAYERANIMATION.PA_SUBRESULT_HAPPY : PLAYERANIMATION.PA_SUBRESULT_SAD, crossFade: false);
         CameraDirection.Instance?.SetEventDuration(EVENTTYPE.AWARD_CEREMONYANIMATIONSTART, golfer.AnimationLength);
-        Portray(happy ? CAMERA_CEREMONY.CEREMONY_SUBRESULTHAPPY : CAMERA_CEREMONY.CEREMONY_SUBRESULTSAD);
+        ShowCeremony(happy ? CAMERA_CEREMONY.CEREMONY_SUBRESULTHAPPY : CAMERA_CEREMONY.CEREMONY_SUBRESULTSAD);
         // an open result screen has already hidden it
         if (RoundResult is not { IsActive: true }) UIWindowManager.Instance?.InGame?.HideAll();
     }

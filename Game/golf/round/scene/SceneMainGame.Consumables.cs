@@ -35,7 +35,7 @@ public sealed partial class SceneMainGame
         }
         SpendItemRecords spent = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;
         if (data.IsDrawnAtAim && Target.Instance is { } target)
-            (spent.mTargetPos, spent.mTargetMaxPos) = (Target.PinPosition, target.GetFullDistPosition());
+            (spent.mTargetPos, spent.mTargetMaxPos) = (Target.AimPosition, target.GetFullDistPosition());
         bool again = data.type == eSPEND_TYPE.PUTTINGGUIDE && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
         if (again)
         {

@@ -15,7 +15,7 @@ public sealed partial class SceneMainGame
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
     /// <summary>Turns the camera to the golfer. The pillar that marks the cup from afar would hide the view.</summary>
-    static void Portray(CAMERA_CEREMONY kind)
+    static void ShowCeremony(CAMERA_CEREMONY kind)
     {
         CTerrain.Instance.SetHoleCupPillar(false);
         Eye.StartCeremony(kind);
@@ -32,7 +32,7 @@ public sealed partial class SceneMainGame
         Golfer?.Swing.PlayDownSwingAnimation(crossFade);
     }
 
-    public void StartImpactHoleCupCamera() => Portray(CAMERA_CEREMONY.CEREMONY_HOLECUP);
+    public void StartImpactHoleCupCamera() => ShowCeremony(CAMERA_CEREMONY.CEREMONY_HOLECUP);
 
     /// <summary>The effect at the cup. For chips it depends on the score; putts only get one for par or better.</summary>
     static HOLECUPEFFECT GetHoleCupEffect(CPlayer golfer)
@@ -76,7 +76,7 @@ public sealed partial class SceneMainGame
             MessageQueue.SendEvent("GameRule/StartHoleInText");
             return;
         }
-        if (effect == HOLECUPEFFECT.HOLEINONE) Portray(CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_HOLEINONE);
+        if (effect == HOLECUPEFFECT.HOLEINONE) ShowCeremony(CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_HOLEINONE);
         golfer.PlayDirectingAnimation(golfer.IsPutting() ? PLAYERANIMATION.PA_PUTTERLONG_SUCCESS : PLAYERANIMATION.PA_CHIPIN_SUCCESS,
             crossFade: true);
         MessageQueue.SendEvent("GameRule/StartHoleInText", effect == HOLECUPEFFECT.HOLEINONE ? HoleInOneTextDelay : TextDelay, []);
@@ -109,7 +109,7 @@ public sealed partial class SceneMainGame
         HoleInCeremony ceremony = Room.IsBuiltInTutorialMode ? HoleInCeremony.OfFirstHole(luck)
             : HoleInCeremony.Choose(score, luck, golfer);
         golfer.PlayDirectingAnimation(ceremony.Animation, crossFade: false);
-        Portray(ceremony.Camera);
+        ShowCeremony(ceremony.Camera);
         photo = new CelebrationPhoto(golfer, ceremony.Animation);
         SoundManager.Instance?.PlayBGMForMenuAndCourse(MusicFor(score), false);
         CEffectManager.Instance?.Reset();

@@ -49,14 +49,14 @@ public sealed partial class SceneMainGame
         }
         else if (lessons.IsNetworkContinuePopup())
         {
-            UIWindowManager.Instance?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode, TellResult,
+            UIWindowManager.Instance?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode, SendResult,
                 TryLessonAgain, "LEARNING_MODE_046", "LEARNING_MODE_045",
                 CTextData.GetTextFormat("LEARNING_MODE_044", ((Room.CurGameRule as GameRuleHoleCut)?.GetSuccessHoleCount() ?? 0) + 1),
                 EnableBackgroundClose: false, EnableBackButtonClose: false);
         }
         else
         {
-            TellResult();
+            SendResult();
         }
     }
 
@@ -64,7 +64,7 @@ public sealed partial class SceneMainGame
     void TryLessonAgain()
     {
         if (Tasks.GetClosedTextKey(Room.SingleGameMode) is { } closed)
-            UIWindowManager.Instance?.ShowMessagePopup(closed, onConfirmCallback: TellResult);
+            UIWindowManager.Instance?.ShowMessagePopup(closed, onConfirmCallback: SendResult);
         else Network.NetworkForceRestartProcessInGame();
     }
 
@@ -102,7 +102,7 @@ public sealed partial class SceneMainGame
         HoleInCeremony ceremony = HoleInCeremony.OfMatch(result);
         golfer.PlayDirectingAnimation(ceremony.Animation, crossFade: false);
         golfer.m_CPet?.PlayAnimation(result == eRESULT.WINNER ? PETANIMATION.PA_SWING_GOOD : PETANIMATION.PA_SWING_BAD);
-        Portray(ceremony.Camera);
+        ShowCeremony(ceremony.Camera);
         CEffectManager.Instance?.Reset();
         if (result == eRESULT.WINNER) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_CONGRATULATION_ALBATROSS);
     }
@@ -136,7 +136,7 @@ public sealed partial class SceneMainGame
         if (Room.IsPaidRound)
         {
             if (Room.IsSingleGameLearningMode) FinishLesson();
-            else TellResult();
+            else SendResult();
             return;
         }
         Engine.EndRound();

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 public sealed partial class SceneMainGame
 {
     /// <summary>Seconds after which a golfer that hasn't loaded is given up.</summary>
-    const float LongestGolferLoad = 20f;
+    const float GolferLoadTimeout = 20f;
 
     float golferWait;
 
@@ -75,7 +75,7 @@ public sealed partial class SceneMainGame
             golferWait = 0f;
             return true;
         }
-        if ((golferWait += Clock.RealDelta) > LongestGolferLoad) GiveUpLoading("a golfer never loaded");
+        if ((golferWait += Clock.RealDelta) > GolferLoadTimeout) GiveUpLoading("a golfer never loaded");
         return false;
     }
 

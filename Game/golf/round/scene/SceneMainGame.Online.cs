@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed partial class SceneMainGame
 {
     /// <summary>Seconds for the player to read the message and for the server to close the lost connection.</summary>
-    const float UntilLogin = 3f;
+    const float LoginDelay = 3f;
 
     /// <summary>
     /// An online round can't continue without its server. The others may still be playing, and the automatic login leads back to them.
@@ -22,14 +22,14 @@ public sealed partial class SceneMainGame
         CameraDirection.Instance?.EndCameraDirection();
         EffectDirector.Instance?.ClearRootEffectMaker();
         UIBackground.Instance?.StartLoadingScreen(Engine.m_tSceneName);
-        UIWindowManager.Instance?.ShowInstancePopup("ONLINE_ROUND_LOST", closetime: UntilLogin);
+        UIWindowManager.Instance?.ShowInstancePopup("ONLINE_ROUND_LOST", closetime: LoginDelay);
         Engine.StartRoutine(ReturnByLogin());
         if (Room.IsObserverMode) Watching.LoseSeat();
     }
 
     static IEnumerator ReturnByLogin()
     {
-        yield return Wait.Seconds(UntilLogin);
+        yield return Wait.Seconds(LoginDelay);
         if (!Engine.IsInGamePacketState()) yield break;
         SceneLogin.FadeBack(static () =>
         {

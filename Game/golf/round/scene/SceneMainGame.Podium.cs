@@ -37,7 +37,7 @@ public sealed partial class SceneMainGame
         golfer.SetState(PLAYERSTATE.PS_AWARD);
         golfer.ShowModel(false);
         (golfer.Transform.Position, golfer.Transform.Rotation) = (step.Position, step.Rotation);
-        Portray(CAMERA_CEREMONY.CEREMONY_WINNER);
+        ShowCeremony(CAMERA_CEREMONY.CEREMONY_WINNER);
         PlayGoldMedal(step);
         UIWindowManager.Instance?.InGame?.HideAll();
     }

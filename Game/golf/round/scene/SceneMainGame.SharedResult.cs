@@ -12,7 +12,7 @@ public sealed partial class SceneMainGame
     public static bool IsSharedRoundOver => Matches.mResultInfo is not null;
 
     /// <summary>Seconds to watch the end of the last hole.</summary>
-    static float UntilSharedResult =>
+    static float SharedResultDelay =>
         Room.IsSwitchMatchGame ? SWITCHMATCH_HOLE_OUT_DELAY_TIME
         : Room.IsClanWarMatchMode ? CLANWAR_HOLE_LOADING_DELAY_TIME
         : Room.IsMultiFriendlyMatchGame ? MULTI_FRIENDLY_MATCH_HOLE_LOADING_DELAY_TIME
@@ -28,7 +28,7 @@ public sealed partial class SceneMainGame
 
     IEnumerator GameResult()
     {
-        yield return Wait.Seconds(UntilSharedResult);
+        yield return Wait.Seconds(SharedResultDelay);
         SoundManager.Instance?.PlayBGMForMenuAndCourse("INGAME_RESULT", loop: true);
         Words?.HideAllResultUI();
         ShowRoundResult();

@@ -88,7 +88,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     {
         MessageQueue.UnRegisterHandler(nameof(SceneMainGame), this);
         sharedResult?.Stop(); // otherwise the score card could open in the lobby
-        untold = null; // it belongs to this round
+        pendingReport = null; // it belongs to this round
         (m_bFirstUpdate, isHoleReady, golferWait) = (true, false, 0f);
         Eye.ChangeState(nameof(TempCamera)); // an open map would otherwise close audibly when the next round begins
         Bag.TutorialSpendItemClear();

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Bird points for one achievement of a shot.</summary>
 public sealed record CGamePoint(eSHOT_COMPENSATION type, float gamePoint)
 {
-    const uint UsualRow = 101;
+    const uint DefaultRow = 101;
 
     /// <summary>To be filled from a save.</summary>
     CGamePoint() : this(default, 0f) { }
@@ -12,7 +12,7 @@ public sealed record CGamePoint(eSHOT_COMPENSATION type, float gamePoint)
     public static float GetGamePointValue(eSHOT_COMPENSATION type)
     {
         uint row = CTerrain.Instance.mCurStage.mShotPointID;
-        return InGameDataManager.Instance.GetShotResultPoint(row == 0 ? UsualRow : row, type);
+        return InGameDataManager.Instance.GetShotResultPoint(row == 0 ? DefaultRow : row, type);
     }
 
     /// <summary>Earned by the strike itself; everything else is earned by where the ball comes to rest.</summary>

@@ -41,7 +41,7 @@ public sealed partial class MinigameManager : IShotListener
     {
         if (!Room.IsNearPinGame) return;
         UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>()
-            ?.ShowMinigameUI(shot.Count, Counted(LeftBy(shot)), ShotEndLook.WordsAfter(golfer, shot), onComplete: null);
+            ?.ShowMinigameUI(shot.Count, Counted(LeftBy(shot)), ShotEndReaction.GetTextDelay(golfer, shot), onComplete: null);
     }
 
     /// <summary>For a lost ball, the distance from where it was played.</summary>
@@ -56,7 +56,7 @@ public sealed partial class MinigameManager : IShotListener
     public SKILL GetFieldSkillByCurrentGameMode(CPlayer golfer) => Room.SingleGameMode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE when CTerrain.Instance.SkillsOfHole() is { Count: > 0 } skills =>
-            skills[golfer.LuckOfStroke(golfer.GetHoleShotCount()).Range(0, skills.Count)],
+            skills[golfer.GetStrokeRandom(golfer.GetHoleShotCount()).Range(0, skills.Count)],
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => Tricks.NearPinSkill,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME when RuleOfRound is { } rule => rule.skillType,
         _ => SKILL.NONE,

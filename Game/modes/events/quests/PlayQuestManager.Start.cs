@@ -77,7 +77,7 @@ public sealed partial class PlayQuestManager
     /// </summary>
     public void StartAgain()
     {
-        (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.TellAgain(StartAgain);
+        (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.SetPendingReport(StartAgain);
         StartIngame(Room.SingleGameMode).Await(refused: static () => CEngine.Instance!.EndGame());
     }
 }

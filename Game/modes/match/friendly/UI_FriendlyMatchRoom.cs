@@ -90,11 +90,11 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         mBtnReady.Interactable = !Own.IsRoomReady;
         mCharacChangeBtn.Active = isOpen && !IsGuest && other is null && !invites;
         m_OptionLabel.TextKey = IsGuest ? "ROOM_VIEW" : "ROOM_CHANGE";
-        if (LooksOn) m_MySide.Show(First.userVexaKey, First.ShownName, First.grade);
+        if (LooksOn) m_MySide.Show(First.userVexaKey, First.DisplayName, First.grade);
         m_MySide.Mark(IsHost(First), other is not null && First.IsRoomReady);
         if (other is not null)
         {
-            m_OtherSide.Show(other.userVexaKey, other.ShownName, other.grade);
+            m_OtherSide.Show(other.userVexaKey, other.DisplayName, other.grade);
             m_OtherSide.Mark(IsHost(other), other.IsRoomReady);
         }
         ShowGolfers(First == Own ? OwnDeck : First.GetPlayDeckInfo()[0], other?.GetPlayDeckInfo().FirstOrDefault());

@@ -171,7 +171,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
         NetPlayer[] all = [.. Room.Players.OrderBy(player => player.team != own).ThenBy(static player => player != Own)];
         for (int i = 0; i < Math.Min(all.Length, m_Versus.Length); i++)
         {
-            m_Versus[i].Show(all[i].userVexaKey, all[i].ShownName, all[i].grade);
+            m_Versus[i].Show(all[i].userVexaKey, all[i].DisplayName, all[i].grade);
             m_Versus[i].m_ProfileImage.Show(all[i].userVexaKey, all[i].CharType); // of strangers, only the golfer is known
             m_Versus[i].Mark(Room.IsMaster(all[i].userVexaKey), isReady: false);
         }

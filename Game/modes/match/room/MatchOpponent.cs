@@ -35,7 +35,7 @@ public sealed class MatchOpponent
     /// <summary>The opponent when a round with another player begins.</summary>
     public static MatchOpponent Of(NetPlayer player) => new()
     {
-        StageId = CTerrain.Instance.mCurStage.mID, Golfer = player.GetPlayDeckInfo()[0], Name = player.ShownName, Grade = player.grade,
+        StageId = CTerrain.Instance.mCurStage.mID, Golfer = player.GetPlayDeckInfo()[0], Name = player.DisplayName, Grade = player.grade,
         LadderPoint = player.matchLadderPoint, Level = player.GetPlayDeckInfo()[0].level, Key = player.userVexaKey,
     };
 

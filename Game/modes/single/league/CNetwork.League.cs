@@ -48,7 +48,7 @@ public sealed partial class CNetwork
         PrepareRound(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE);
         League.StartRound(game);
         eCHAR_TYPE[] team = [.. deck];
-        return AskForRound(new sGAME_REQ_SINGLE_LEAGUE_GAME_START
+        return RequestRound(new sGAME_REQ_SINGLE_LEAGUE_GAME_START
         {
             seasonId = League.SeasonId,
             gameType = (eSINGLE_LEAGUE_GAME_TYPE)game.game_type,

@@ -57,7 +57,7 @@ public sealed partial class SingleModeManager
     {
         SingleLeagueGame game = Round(index);
         if (CSceneMgr.Instance.IsSceneMainGame() && Room.IsSingleLeagueGame && game == League.GetCurrentSingleLeagueGame())
-            Network.TellRoundResult(bGiveup: true);
+            Network.SendRoundResult(bGiveup: true);
         else if (game.game_type == eSINGLE_GAME_TYPE.COMPETITION) Network.LeaveLeagueCup(game, Changes.Mark);
         else throw new InvalidOperationException("This round isn't being played.");
     }

@@ -23,7 +23,7 @@ public sealed partial class SingleModeManager
         recordings.ClearReplayData();
         SingleLeaguePlayer[] rivals = game.IsMatch || game.IsStroke
             ? [.. GetGroupPlayers(game, GetMyGroupNum(game)).Where(static player => player.m_playerIndex != 0)] : [];
-        int[] keys = [.. Enumerable.Range(1, Math.Max(rivals.Length, ReplayAIDownloadInfo.MostKeys))];
+        int[] keys = [.. Enumerable.Range(1, Math.Max(rivals.Length, ReplayAIDownloadInfo.MaxKeys))];
         CUtil.Shuffle(keys);
         var left = new Queue<(SingleLeaguePlayer Rival, int Key)>(rivals.Zip(keys));
         List<ReplayRoundData> company = [];
@@ -50,7 +50,7 @@ public sealed partial class SingleModeManager
                 return;
             }
             sbyte[] card = m_data.CardOf(game, next.Rival);
-            if (game.IsMatch) card = [.. card, ReplayAIDownloadInfo.ExtraHole];
+            if (game.IsMatch) card = [.. card, ReplayAIDownloadInfo.PlayOffScore];
             var wanted = new ReplayAIDownloadInfo(stage, card.Length)
             {
                 m_fixedScores = card, m_randKey = next.Key, m_fiexdHoleCupIndexes = company is [var first, ..] ? first.Cups : null,

@@ -17,7 +17,7 @@ public sealed class UI_NetworkCheck : UISystemPopupBase
     {
         m_titleText.TextKey = "GENERAL_GUIDE";
         m_descText.TextKey = "NERR_NETWORK";
-        if (CSceneMgr.Instance.CurrentScene is SceneMainGame round && Room.Host.NeedsLine) round.StopUpdate();
+        if (CSceneMgr.Instance.CurrentScene is SceneMainGame round && Room.Host.NeedsConnection) round.StopUpdate();
         base.OnEnter(metadata);
     }
 

@@ -37,7 +37,7 @@ public sealed class UIClubInfo : UIGameBase
         if (!(longer ? golfer.SetClubUp() : golfer.SetClubDown())) return;
         CameraManager eye = Eye;
         if (golfer.IsPutting() != putted && eye.IsQuarterViewCam) eye.Restart(nameof(QuarterViewCamera)); // putts have their own map
-        eye.CurrentCam?.TellAim();
+        eye.CurrentCam?.SendAim();
         SoundManager.Instance?.PlayGameSE("SE_ingame_club_change", 1f);
     }
 }

@@ -49,7 +49,7 @@ public sealed class UITargetMarker : UIGameBase
     protected override void OnLateFrame()
     {
         if (Golfer is not { } golfer || Target.Instance is not { } target) return;
-        Vector3 pin = Target.PinPosition;
+        Vector3 pin = Target.AimPosition;
         bool putts = golfer.IsPutting();
         Vector2 place = putts ? BesidePutt : Quests.IsSpeaking || IsUnderClock(pin) ? BesideAim : new Vector2(0f, AboveAim);
         // After the press, the ring is gone and the camera moves away, while the rest of the HUD is still visible.

@@ -23,7 +23,7 @@ public sealed class UIBallNames : UIGameBase
         IReadOnlyList<NetPlayer> party = Room.GetParty(isMyParty: true)?.Members ?? [];
         names = UIUtil.CreateGameObject<UI_BallName>(m_Name.Object, players.Length);
         balls = UIUtil.CreateGameObject<UISwitchMatchBallInfo>(m_Ball.Object, party.Count);
-        for (int i = 0; i < names.Count; i++) names[i].SetPlayer(players[i].userVexaKey, players[i].ShownName);
+        for (int i = 0; i < names.Count; i++) names[i].SetPlayer(players[i].userVexaKey, players[i].DisplayName);
         for (int i = 0; i < balls.Count; i++) balls[i].SetPlayer(party[i].userVexaKey);
     }
 

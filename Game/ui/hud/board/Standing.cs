@@ -22,7 +22,7 @@ public sealed record Standing(int Rank, bool IsMine, string Name, int? Score)
     static IEnumerable<(bool IsMine, string Name, int? Score)> OfRoom()
     {
         Room.SortRank();
-        return Room.RankList.Select(static player => (player == Room.m_tMyPlayer, player.ShownName, ScoreOf(player)));
+        return Room.RankList.Select(static player => (player == Room.m_tMyPlayer, player.DisplayName, ScoreOf(player)));
     }
 
     static int? ScoreOf(NetPlayer player) => player.mRoundingRecords.mRecords.GetHoleRecordCount() > 0 ? Room.ScoreOf(player) : null;
@@ -32,7 +32,7 @@ public sealed record Standing(int Rank, bool IsMine, string Name, int? Score)
         SingleModeData league = League.m_data;
         int round = league.m_currentRoundIndex;
         return league.GetAllPlayerDataForLeaderBoard(round).Select(player =>
-            (player.IsMyPlayer(), player.IsMyPlayer() ? Room.m_tMyPlayer.ShownName : player.TeamName,
+            (player.IsMyPlayer(), player.IsMyPlayer() ? Room.m_tMyPlayer.DisplayName : player.TeamName,
                 (int?)player.GetRoundTotalScore(round)));
     }
 }

@@ -17,7 +17,7 @@ public sealed class UIConnectionMarks : Component
     public void Init(NetPlayer player)
     {
         shown = player;
-        if (player.IsAway) ShowDisconnectUI(show: true);
+        if (player.IsDisconnected) ShowDisconnectUI(show: true);
     }
 
     public void ShowLoadingUI(int loadingPercent) => mLoading.Active = loadingPercent < Loaded;
@@ -40,6 +40,6 @@ public sealed class UIConnectionMarks : Component
         if (m_fDisconnectingTime > 0f) return;
         mLoading.Active = false;
         mDisconnect.Active = true;
-        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("ROUND_PLAYER_AWAY", shown.ShownName));
+        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("ROUND_PLAYER_AWAY", shown.DisplayName));
     }
 }

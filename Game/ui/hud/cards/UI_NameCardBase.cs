@@ -34,7 +34,7 @@ public abstract class UI_NameCardBase : Component
         Object.Name = $"NameCard - {player.Name}";
         bool isPart = player == Room.m_tMyPlayer && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY;
         // In a story, the player takes the role of one of its golfers.
-        m_sCurName.text = isPart ? CUtil.GetCharacterName(player.CharType) : player.ShownName;
+        m_sCurName.text = isPart ? CUtil.GetCharacterName(player.CharType) : player.DisplayName;
     }
 
     /// <summary>

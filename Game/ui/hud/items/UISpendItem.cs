@@ -76,13 +76,13 @@ public sealed class UISpendItem : UIGameBase
 
     public void UseSpendItem(SpendItemData item)
     {
-        if (Golfer is not { IsInHand: true, IsAllowInput: true } golfer || golfer.IsSpendItemUse(item.type)) return;
+        if (Golfer is not { IsPlayerControlled: true, IsAllowInput: true } golfer || golfer.IsSpendItemUse(item.type)) return;
         bool isLent = IsFree || Bag.UseTutorialSpendItem(item.table_idx);
         if (!isLent && !UseItemInGame(item)) return;
         golfer.SetSpendItem(item);
         CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.ITEMUSE, item.table_idx);
         // The tee may change the maximum distance, and players who start watching later only receive the last aim.
-        if (item.type == eSPEND_TYPE.TEE) Eye.CurrentCam?.TellAim();
+        if (item.type == eSPEND_TYPE.TEE) Eye.CurrentCam?.SendAim();
         UISpendItemButton? pressed = m_sItemButtonList.Find(button => button.m_eSpendType == item.type);
         if (item.type == eSPEND_TYPE.WINDSHIELD && pressed is not null) Hud?.UiWind?.BringShield(pressed.m_sIcon.Sprite, pressed.Rect);
         Announce(item);
@@ -115,7 +115,7 @@ public sealed class UISpendItem : UIGameBase
             spendId = data.table_idx, spendCnt = (pile?.Count ?? 0) - (free ? 0 : 1),
         };
         if (isLeft) LocalHost.Answer(item);
-        else Room.Host.ItemUsed(item);
+        else Room.Host.OnItemUsed(item);
         return true;
     }
 

@@ -64,7 +64,7 @@ public sealed class UIShotButton : UIGameBase
     protected override void OnFrame()
     {
         m_sTeePinEffect.Active = Golfer?.HasSpent(eSPEND_TYPE.TEE) == true;
-        if (!m_sButton.q4Interactable && Golfer is { IsInHand: true, PlayerState: PLAYERSTATE.PS_ACCURACY } golfer)
+        if (!m_sButton.q4Interactable && Golfer is { IsPlayerControlled: true, PlayerState: PLAYERSTATE.PS_ACCURACY } golfer)
             golfer.ShotCancelAction(observeshot: false); // a tutorial has locked the button, so the gauge couldn't be stopped
         if (!Input.Pressed(Key.Space) || !HearsKeys || !m_sButton.q4Interactable) return;
         UIManager.Instance?.ButtonDownCallback?.Invoke(m_sButton.Object.Name); // tutorials wait for the button, even if a key is pressed
@@ -78,9 +78,9 @@ public sealed class UIShotButton : UIGameBase
             instead();
             return;
         }
-        if (Golfer is not { IsInHand: true } golfer) return;
+        if (Golfer is not { IsPlayerControlled: true } golfer) return;
         PLAYERSTATE before = golfer.PlayerState;
-        CGauge.Instance.ReturnToSeen();
+        CGauge.Instance.RestoreSeenCursor();
         golfer.ShotButtonAction();
         if (golfer.PlayerState == before) return;
         shotTouchAnimation.Play("PRESS");

@@ -90,6 +90,6 @@ public sealed class UISkillWindowButton : Component
         }
         CPlayerActionManager.Instance.Send(golfer.mVexaID, isFound ? PLAYERACTION.SPECIALSKILL : PLAYERACTION.NORMALSKILL,
             chosen ? SKILL.NONE : m_eSkill);
-        if (isFound) Eye.CurrentCam?.TellAim(); // the skill affects the aim, and later watchers only receive the last one
+        if (isFound) Eye.CurrentCam?.SendAim(); // the skill affects the aim, and later watchers only receive the last one
     }
 }

@@ -48,7 +48,7 @@ public sealed class UINameCardSwitchParty : Component
     public void ProcessShotMotionEnd()
     {
         Refresh();
-        if (_netParty is { IsThrough: false }) turning ??= StartRoutine(TurnOver());
+        if (_netParty is { HasFinishedHole: false }) turning ??= StartRoutine(TurnOver());
     }
 
     public void ProcessHoleResult()

@@ -25,7 +25,7 @@ public sealed class UINameCardSwitchPlayer : Component
         (Key, this.isMyParty) = (player.userVexaKey, isMyParty);
         m_Place = Rect.AnchoredPosition.Y;
         m_sMarks.Init(player);
-        teamNameText.text = player.ShownName;
+        teamNameText.text = player.DisplayName;
         bgMyPlayer.Active = player == Room.m_tMyPlayer;
     }
 

@@ -18,7 +18,7 @@ public sealed class UISwitchPlayer : Component
         int bonus = !isGiveUp && last?.mBallIndex == golfer?.m_nShotBallIndex ? last?.mRemainTime ?? 0 : 0;
         int total = player.mRoundingRecords.TotalShotRemainTime;
         focusFrame.Active = player == Room.m_tMyPlayer;
-        teamNameText.text = player.ShownName;
+        teamNameText.text = player.DisplayName;
         if (golfer is not null) UIUtil.ShowGolferIcon(golfer.mCharType, profileImage);
         plusRemainTime.text = bonus > 0 ? $"+{bonus}" : "";
         totalRemaintime.SetNumber(total - bonus, total, isMainPlayer: focusFrame.Active);

@@ -10,7 +10,7 @@ struct TurnClock
     /// </summary>
     public static CPlayer? Golfer =>
         Room.IsVersusRule && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } golfer
-        && (Room.IsMultiStrokeRule ? !GameRuleMultiStroke.IsThrough(golfer) : golfer.IsShowRemainTime())
+        && (Room.IsMultiStrokeRule ? !GameRuleMultiStroke.HasFinishedHole(golfer) : golfer.IsShowRemainTime())
         ? golfer
         : null;
 

@@ -38,7 +38,7 @@ public sealed class UITeeOffVs : UIGameBase
     {
         if (player is null) return;
         UIPlayerHSplit.ShowCutIn(player.CharType, image);
-        name.text = player.ShownName;
+        name.text = player.DisplayName;
     }
 
     protected override void OnFrame()

@@ -98,7 +98,7 @@ public sealed partial class UIIngameShow : UIGameBase
     /// </summary>
     protected override void OnFrame()
     {
-        bool isFaceSeen = Eye.IsPortrait;
+        bool isFaceSeen = Eye.IsShowingGolfer;
         m_HoleWords.AnchoredPosition = isFaceSeen ? m_MatchWords.AnchoredPosition : overCup;
         var belowFace = new Vector2(0f, isFaceSeen ? -BelowFace : 0f);
         var aboveNotice = new Vector2(0f, !isFaceSeen && UI_InstanceMsg.Shown is not null ? AboveNotice : 0f);

@@ -19,7 +19,7 @@ public sealed class UIHoleResultInfoMatch : UIGameBase
     {
         NetPlayer own = Room.OwnSide;
         UIUtil.ChangeSprite("Icons/", Golfers.GetSlotInfo(own.CharType)?.icon ?? "", mUserProfileImage);
-        mUserName.text = own.ShownName;
+        mUserName.text = own.DisplayName;
         mScore.Content = MatchModeManager.GetLeadText(own.mRoundingRecords.TotalMatchHoleRecord);
         mTextExtraTime.text = Matches.giveUpPlayerVexaKey is { } loser
             ? CTextData.GetText(loser == own.userVexaKey ? "MATCHPLAY_TEXT_041" : "MATCHPLAY_TEXT_040")

@@ -21,7 +21,7 @@ public sealed class UILeaderBoardMatchPlayer : Component
     public void SetPlayer(NetPlayer player)
     {
         if (Golfers.GetSlotInfo(player.CharType) is { } golfer) UIUtil.ChangeSprite("Icons/", golfer.icon, mFace);
-        mPlayerName.text = player.ShownName;
+        mPlayerName.text = player.DisplayName;
         bool hasGrade = !Room.IsSingleLeagueGame;
         grade.text = hasGrade ? CUtil.GetCharGradeStr(player.grade) : "";
         mPlayerName.Rect.SizeDelta = mPlayerName.Rect.SizeDelta with { Y = hasGrade ? NameAndGrade : NameAlone };

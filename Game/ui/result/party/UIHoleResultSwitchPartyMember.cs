@@ -17,7 +17,7 @@ public sealed class UIHoleResultSwitchPartyMember : Component
         Object.Active = player is not null;
         if (player is null) return;
         UIUtil.ShowGolferIcon(player.CharType, profileImage);
-        teamNameText.text = player.ShownName;
+        teamNameText.text = player.DisplayName;
         remainTimeText.text = $"{player.mRoundingRecords.TotalShotRemainTime}";
         m_Mine.Active = player == Room.m_tMyPlayer;
         teamNameText.Color = m_Mine.Active ? myMemberColor : isMyParty ? myPartyMemberColor : oppPartyMemberColor;

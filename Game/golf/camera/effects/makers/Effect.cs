@@ -99,7 +99,7 @@ public sealed class Effect : Component
                 Show(Share(time, times.FadeInScale), Share(time, times.FadeInEmitting));
                 break;
             case PLAY_STATE.LIFE when times.Life == 0f:
-                LiveAsLongAsItMoves();
+                UseMovementLifetime();
                 break;
             case PLAY_STATE.LIFE when over:
                 StateToFadeOut();
@@ -115,7 +115,7 @@ public sealed class Effect : Component
     }
 
     /// <summary>Without a set duration, the effect lasts as long as its animation; looping ones never end.</summary>
-    void LiveAsLongAsItMoves()
+    void UseMovementLifetime()
     {
         if (Object.Get<Animator>() is not { Length: > 0f, Loops: false } movement) return;
         stateEnd += movement.Length;

@@ -13,7 +13,7 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
     /// <summary>
     /// Everything except the effects of skills, for the tutorial hole that is played before the game's content has arrived.
     /// </summary>
-    const string FirstEffects = Effects + "_BuiltInTutorial";
+    const string TutorialEffects = Effects + "_BuiltInTutorial";
 
     readonly Transform[] m_dicMakerRoot = new Transform[(int)TYPE_ROOT_EFFECTMAKER.COUNT];
     readonly Dictionary<string, SceneObject> effects = [];
@@ -37,7 +37,7 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
             m_dicMakerRoot[i] = new SceneObject($"{(TYPE_ROOT_EFFECTMAKER)i}").Transform;
             m_dicMakerRoot[i].SetParent(Transform, keepWorld: false);
         }
-        if (ResourceLoader.LoadPrefab(Room.IsBuiltInTutorialMode ? FirstEffects : Effects)?.Make(Transform) is not { } all) return;
+        if (ResourceLoader.LoadPrefab(Room.IsBuiltInTutorialMode ? TutorialEffects : Effects)?.Make(Transform) is not { } all) return;
         Resource = all.Child("RESOURCE");
         foreach (Transform group in Resource?.Transform.Children ?? [])
             foreach (Transform effect in group.Children)
@@ -122,7 +122,7 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
         return fired;
     }
 
-    internal void BringHome(EffectRecycleCollect effect) => strays.Add(effect);
+    internal void ReturnToPool(EffectRecycleCollect effect) => strays.Add(effect);
 
     protected override void OnFrame()
     {

@@ -72,12 +72,12 @@ public class EffectMaker : Component, IEffectPart
     /// <summary>The object that shows the effect: the shared one or a copy.</summary>
     protected virtual SceneObject? Instancing()
     {
-        if (m_Instancing == TYPE_PLAY.ONESHOT) m_Clone = FreeCopy();
+        if (m_Instancing == TYPE_PLAY.ONESHOT) m_Clone = TakeFreeCopy();
         else if (m_Clone == null) m_Clone = EffectResources.GetResourceByName(m_EffectName);
         return m_Clone;
     }
 
-    SceneObject? FreeCopy()
+    SceneObject? TakeFreeCopy()
     {
         for (int i = copies.Count - 1; i >= 0; i--)
         {

@@ -24,6 +24,6 @@ public sealed class EffectRecycleCollect : Component, IEffectPart
     /// </summary>
     protected override void OnDisabled()
     {
-        if (!Object.Destroyed && !ReferenceEquals(Transform.Parent, m_Orgin)) EffectDirector.Instance?.BringHome(this);
+        if (!Object.Destroyed && !ReferenceEquals(Transform.Parent, m_Orgin)) EffectDirector.Instance?.ReturnToPool(this);
     }
 }

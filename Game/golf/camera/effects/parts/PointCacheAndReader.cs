@@ -5,14 +5,14 @@ namespace Plumefrolic;
 /// <summary>Animates every vertex of its mesh from a file, for cloth, water and whatever else bones can't move.</summary>
 public sealed class PointCacheAndReader : Component
 {
-    const float PicturesPerSecond = 24f;
+    const float FramesPerSecond = 24f;
 
     /// <summary>The paths of the animation files.</summary>
     public string[] cacheFile = [];
 
     PointCacheFile? pcFile;
     Mesh? mesh;
-    float timeMeasure = 1f / PicturesPerSecond;
+    float timeMeasure = 1f / FramesPerSecond;
     float since;
     int curFrame;
 
@@ -22,7 +22,7 @@ public sealed class PointCacheAndReader : Component
         if (aniindex >= 0 && aniindex < cacheFile.Length && Assets.File(cacheFile[aniindex]) is { } file
             && PointCacheFile.Read(file.ReadBytes()) is { } read)
             pcFile = read;
-        timeMeasure = 1f / PicturesPerSecond / speed;
+        timeMeasure = 1f / FramesPerSecond / speed;
         since = 0f;
         if (curFrame >= pcFile?.numSamples) curFrame = 0;
         if (mesh is null && Object.Get<MeshRenderer>() is { Mesh: { } shape } look)

@@ -13,7 +13,7 @@ sealed class FlyingMat
     const float AboveGround = 0.035f;
 
     /// <summary>The depth bias that keeps the mat and everything on it in front of slopes that it cuts through.</summary>
-    const float BeforeSlopes = 0.12f;
+    const float DepthBias = 0.12f;
 
     /// <summary>The height to which its edges flutter, in metres.</summary>
     const float Flutter = 0.03f;
@@ -31,7 +31,7 @@ sealed class FlyingMat
     {
         mat = new SceneObject("FlyingMat") { Active = false };
         mat.Transform.SetParent(parent, keepWorld: false);
-        cloth.ShowOn(mat).Nearer = BeforeSlopes;
+        cloth.ShowOn(mat).Nearer = DepthBias;
         mat.Add<EffectTroubleMasterPlane>();
     }
 
@@ -52,7 +52,7 @@ sealed class FlyingMat
         if (golfer?.Feet.IsOnMat != true) return;
         golfer.Object.GetAllInChildren(carried, hidden: true);
         if (golfer.m_CBall is { } own) carried.AddRange(own.Object.GetAllInChildren<MeshRenderer>());
-        foreach (MeshRenderer part in carried) part.Nearer = BeforeSlopes;
+        foreach (MeshRenderer part in carried) part.Nearer = DepthBias;
     }
 
     void Spread(CPlayer golfer)

@@ -70,7 +70,7 @@ public sealed class EffectTriggerImpact : EffectTrigger<EffectTriggerImpact>
         SHOT_ORDER_TYPE order =
             GetShotOrder(Vector3.DistanceSquared(golfer.m_sBallSourcePosition, aim), golfer.m_eBallTerrainGroup, golfer.m_eClubGroup);
         SHOT_TERRAIN_TYPE terrain = order == SHOT_ORDER_TYPE.TEE ? SHOT_TERRAIN_TYPE.FAIRWAY : GetTerrainType(golfer.m_eBallTerrainGroup);
-        SKILL skill = SeenShot.SkillOf(golfer)?.m_eSkill ?? SKILL.COUNT;
+        SKILL skill = ShotViewContext.SkillOf(golfer)?.m_eSkill ?? SKILL.COUNT;
         foreach (string path in m_ImpactEffect.Find((order, terrain, golfer.GetImpactZone(), skill, start)))
             if (Find(path) is { } makers) Director.FireBelow(makers, parent);
     }

@@ -7,7 +7,7 @@ sealed class AddressView(ShotCamera shot) : ShotView(shot)
 
     public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.INIT;
 
-    public override ShotView Step(CPlayer golfer, in BallSight ball, float seconds)
+    public override ShotView Step(CPlayer golfer, in BallSnapshot ball, float seconds)
     {
         if (Shot.Set is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A03
             or IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_B01)

@@ -13,7 +13,7 @@ sealed class CastleFallView : ShotView
 
     bool falls;
 
-    public CastleFallView(ShotCamera shot, in BallSight ball) : base(shot)
+    public CastleFallView(ShotCamera shot, in BallSnapshot ball) : base(shot)
     {
         shot.Cut();
         Fall(ball, Left(ball));
@@ -21,7 +21,7 @@ sealed class CastleFallView : ShotView
 
     public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.FLY;
 
-    public override ShotView Step(CPlayer golfer, in BallSight ball, float seconds)
+    public override ShotView Step(CPlayer golfer, in BallSnapshot ball, float seconds)
     {
         Shot.StepZoom(ball, seconds);
         if (Left(ball) is > Landing and var left) Fall(ball, left);
@@ -38,9 +38,9 @@ sealed class CastleFallView : ShotView
         return isHidden ? new ChaseView(Shot, golfer, ball) : this;
     }
 
-    static float Left(in BallSight ball) => CPhysics.Instance.m_fCourseSkillStopTime - ball.Time;
+    static float Left(in BallSnapshot ball) => CPhysics.Instance.m_fCourseSkillStopTime - ball.Time;
 
-    void Fall(in BallSight ball, float left)
+    void Fall(in BallSnapshot ball, float left)
     {
         falls = MotionBlur.Enabled = true;
         foreach (float gust in Gusts)

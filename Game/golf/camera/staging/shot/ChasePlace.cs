@@ -11,7 +11,7 @@ readonly record struct ChasePlace(float Tan, float Distance)
     const float AfterFlight = 10f, AfterBoomerang = 4f;
 
     /// <param name="golfer">A golfer who is about to swing, so the ball still has the data of the last shot.</param>
-    public static (EyeSpring, ChasePlace) For(IMPACTCAMERASET set, CPlayer golfer)
+    public static (CameraSpring, ChasePlace) For(IMPACTCAMERASET set, CPlayer golfer)
     {
         CameraManager eye = Eye;
         float afterFlight = golfer.GetCurSkill(SKILLTYPE.SPECIAL) == SKILL.BURSTBACKSPIN ? AfterBoomerang : AfterFlight;

@@ -15,7 +15,7 @@ sealed class CupWatch(IMPACTCAMERASET set)
     const float LastRoll = 1f;
 
     /// <summary>The minimum time in seconds before a view may change to the cup.</summary>
-    const double ShortestPicture = 2d;
+    const double MinViewDuration = 2d;
 
     /// <summary>The cup is shown, and the result is still open.</summary>
     bool isCupShown;
@@ -25,7 +25,7 @@ sealed class CupWatch(IMPACTCAMERASET set)
     /// <summary>The regret to show as soon as the ball is about to rest.</summary>
     CAMERA_CEREMONY? regret;
 
-    public void Step(CPlayer golfer, ShotCamera shot, in BallSight ball)
+    public void Step(CPlayer golfer, ShotCamera shot, in BallSnapshot ball)
     {
         if (regret is { } kind && ball.IsEnding(LastRoll))
         {
@@ -39,7 +39,7 @@ sealed class CupWatch(IMPACTCAMERASET set)
         float toHole = CUtil.GetDistXZ(ball.Place, hole);
         float fromStart = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, hole);
         bool inCup = physics.BallStoppedTerrainType == eTERRAIN_TYPE.HOLE;
-        if (!isCupShown && toHole > 1f && toHole < CameraDirection.ImpactHoleCupCameraStartDist && shot.SinceCut > ShortestPicture
+        if (!isCupShown && toHole > 1f && toHole < CameraDirection.ImpactHoleCupCameraStartDist && shot.SinceCut > MinViewDuration
             && (physics.m_bHoleEdgeRollEvent || physics.m_bHoleEdgeStopEvent)
             && Vector3.Distance(Eye.m_sCurPos, hole) > 3f && set != IMPACTCAMERASET.PUTT_A07)
         {

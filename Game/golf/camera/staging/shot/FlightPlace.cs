@@ -9,10 +9,10 @@ static class FlightPlace
     static readonly (float Side, float Higher)[] Evasions = [(1f, 0f), (-1f, 0f), (1f, 6f), (-1f, 6f), (1f, 14f)];
 
     /// <summary>The camera's minimum height in metres where a ball flies low.</summary>
-    const float LeastAbove = 2f;
+    const float MinGroundClearance = 2f;
 
     /// <summary>The minimum distance from a cup in metres, so that the flag isn't right in front of the camera.</summary>
-    const float LeastFromCup = 3f;
+    const float MinCupDistance = 3f;
 
     /// <summary>Where an approach or a putt is watched from: degrees and metres from its pivot, and metres above the ground.</summary>
     static (float Angle, float Distance, float Above) PlaceOf(IMPACTCAMERASET set, float toHole) => set switch
@@ -27,7 +27,7 @@ static class FlightPlace
         _ => (90f, 20f, 4f),
     };
 
-    public static Vector3 Find(ShotCamera shot, CPlayer golfer, in BallSight ball)
+    public static Vector3 Find(ShotCamera shot, CPlayer golfer, in BallSnapshot ball)
     {
         CTerrain terrain = CTerrain.Instance;
         CPhysics physics = CPhysics.Instance;
@@ -42,16 +42,16 @@ static class FlightPlace
         Vector3 place = default;
         foreach ((float side, float higher) in Evasions)
         {
-            place = pivot + Vector3.Transform(ShotCamera.AimDirection(golfer), Turn.About(Vector3.UnitY, -angle * side)) * distance;
+            place = pivot + Vector3.Transform(ShotCamera.GetAimDirection(golfer), Turn.About(Vector3.UnitY, -angle * side)) * distance;
             float ground = terrain.GetTerrainHeight(place);
             place.Y = higher + from switch
             {
-                BALLDROPCAMERAYPIVOT.BALL => MathF.Max(ball.Place.Y + above, ground + LeastAbove),
+                BALLDROPCAMERAYPIVOT.BALL => MathF.Max(ball.Place.Y + above, ground + MinGroundClearance),
                 BALLDROPCAMERAYPIVOT.HIGHEST =>
-                    MathF.Max(physics.m_sBallPosRecord[physics.m_nHighestPointIndex].Y + above, ground + LeastAbove),
+                    MathF.Max(physics.m_sBallPosRecord[physics.m_nHighestPointIndex].Y + above, ground + MinGroundClearance),
                 _ => ground + above,
             };
-            bool isAtFlag = CUtil.GetDistXZ(place, terrain.GetHolePos(place)) < LeastFromCup;
+            bool isAtFlag = CUtil.GetDistXZ(place, terrain.GetHolePos(place)) < MinCupDistance;
             if (shot.Type == IMPACTCAMERATYPE.PUTT || !isAtFlag && SeesFall(place, golfer, fromCastle)) break;
         }
         return place;
@@ -67,10 +67,10 @@ static class FlightPlace
             ? CameraStand.IsOpen(place, physics.GetCurBallPos())
                 && CameraStand.IsOpen(place, (fall ?? physics.GetFirstTerrainBoundPos()) + above)
             // the camera already waits there for the strike
-            : CameraStand.IsOpen(place, CTerrain.Instance.GetTerrainHeightPosition(Target.PinPosition) + above);
+            : CameraStand.IsOpen(place, CTerrain.Instance.GetTerrainHeightPosition(Target.AimPosition) + above);
     }
 
-    static Vector3 PivotOf(ShotCamera shot, Vector3 start, Vector3 hole, in BallSight ball)
+    static Vector3 PivotOf(ShotCamera shot, Vector3 start, Vector3 hole, in BallSnapshot ball)
     {
         CPhysics physics = CPhysics.Instance;
         if (shot.Takeover?.Course == COURSE.SKYCASTLE) return physics.m_sSkyCastleTargetPos;

@@ -9,7 +9,7 @@ sealed class FlightView : ShotView
     const float DrawBack = 0.2f;
 
     /// <summary>The longest time in seconds for which the ball may be hidden.</summary>
-    const float LongestHidden = 0.3f;
+    const float MaxHiddenDuration = 0.3f;
 
     /// <summary>Metres from the camera beyond which a ball that lands short would be too small when it rests.</summary>
     const float FarRest = 12f;
@@ -21,7 +21,7 @@ sealed class FlightView : ShotView
     readonly Vector3 start;
     float hidden;
 
-    public FlightView(ShotCamera shot, CPlayer golfer, in BallSight ball) : base(shot)
+    public FlightView(ShotCamera shot, CPlayer golfer, in BallSnapshot ball) : base(shot)
     {
         IMPACTCAMERASET set = shot.Set;
         if (shot.Type == IMPACTCAMERATYPE.APPROACH && set != IMPACTCAMERASET.APPROACH_A03) Eye.SetFOV(CameraDirection.ImpactApproachFlyFOV);
@@ -39,7 +39,7 @@ sealed class FlightView : ShotView
 
     public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.FLY;
 
-    public override ShotView Step(CPlayer golfer, in BallSight ball, float seconds)
+    public override ShotView Step(CPlayer golfer, in BallSnapshot ball, float seconds)
     {
         Shot.StepZoom(ball, seconds);
         PassTheTop(ball);
@@ -58,7 +58,7 @@ sealed class FlightView : ShotView
     }
 
     /// <summary>A camera at the highest point of the flight hears the ball rush past and shakes.</summary>
-    void PassTheTop(in BallSight ball)
+    void PassTheTop(in BallSnapshot ball)
     {
         if (Shot.Site?.XzPivot != BALLDROPCAMERAXZPIVOT.HIGHEST) return;
         float top = CPhysics.Instance.m_nHighestPointIndex * CConst.S_UNIT_SEC;
@@ -66,11 +66,11 @@ sealed class FlightView : ShotView
         if (ball.Passes(top + 0.05f)) Shot.Staging.Shake(2);
     }
 
-    bool StartsChase(CPlayer golfer, in BallSight ball, float seconds)
+    bool StartsChase(CPlayer golfer, in BallSnapshot ball, float seconds)
     {
         if (Shot.Set is IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_B01) return false;
         float away = CUtil.GetDistXZ(Eye.m_sCurPos, ball.Place);
-        float ahead = Vector3.Dot(ShotCamera.AimDirection(golfer), BallMaths.Unit(ball.Place - Eye.m_sCurPos));
+        float ahead = Vector3.Dot(ShotCamera.GetAimDirection(golfer), BallMaths.Unit(ball.Place - Eye.m_sCurPos));
         bool ruled = chaseRule switch
         {
             BALLDROPCAMERASTARTCHASEPIVOT.DOT => ball.HasBounced && ahead > chaseValue,
@@ -98,10 +98,10 @@ sealed class FlightView : ShotView
     }
 
     /// <summary>Whether the ball has rolled behind something and stays hidden.</summary>
-    bool IsLost(in BallSight ball, float seconds)
+    bool IsLost(in BallSnapshot ball, float seconds)
     {
         bool unseen = ball.HasBounced && !CameraStand.IsOpen(Eye.m_sCurPos, ball.Place + Vector3.UnitY * CConst.BALL_RADIUS * 0.5f);
         hidden = unseen ? hidden + seconds : 0f;
-        return hidden > LongestHidden;
+        return hidden > MaxHiddenDuration;
     }
 }

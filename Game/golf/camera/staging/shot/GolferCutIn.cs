@@ -15,7 +15,7 @@ sealed class GolferCutIn(bool wanted)
     bool seen;
     float room;
 
-    public void Step(CPlayer golfer, ShotCamera shot, in BallSight ball)
+    public void Step(CPlayer golfer, ShotCamera shot, in BallSnapshot ball)
     {
         if (!wanted || ball.Time <= CutInTime) return;
         (wanted, seen) = (false, true);

@@ -15,9 +15,9 @@ sealed class GolferView : ShotView
     const float BelowEye = 2f;
 
     /// <summary>In metres; lower than any land or lake around a hole.</summary>
-    const float LowestLand = -3f;
+    const float MinLandHeight = -3f;
 
-    public GolferView(ShotCamera shot, CPlayer golfer, in BallSight ball) : base(shot)
+    public GolferView(ShotCamera shot, CPlayer golfer, in BallSnapshot ball) : base(shot)
     {
         if (!shot.HasCut) return;
         shot.Cut();
@@ -31,12 +31,12 @@ sealed class GolferView : ShotView
     /// <summary>Whether a ball that ends there stays close to its golfer.</summary>
     public static bool IsAtGolfer(CPlayer golfer, Vector3 end) => CUtil.GetDistXZ(end, golfer.m_sBallSourcePosition) < Farthest;
 
-    public static bool Suits(ShotCamera shot, CPlayer golfer, in BallSight ball)
+    public static bool Suits(ShotCamera shot, CPlayer golfer, in BallSnapshot ball)
     {
         if (!ball.KnowsEnd || shot is not { Takeover: null, Type: not IMPACTCAMERATYPE.PUTT }) return false;
         Vector3 end = CPhysics.Instance.BallStoppedPosition;
-        return end.Y < LowestLand || IsAtGolfer(golfer, end)
-            && Vector3.Dot(end - golfer.m_sBallSourcePosition, ShotCamera.AimDirection(golfer)) > -BelowEye
+        return end.Y < MinLandHeight || IsAtGolfer(golfer, end)
+            && Vector3.Dot(end - golfer.m_sBallSourcePosition, ShotCamera.GetAimDirection(golfer)) > -BelowEye
             && !IsBetween(golfer, Q4.CameraManager.GetStartPosition(), end);
     }
 
@@ -49,7 +49,7 @@ sealed class GolferView : ShotView
         return Vector3.Distance(toGolfer, way * share) < room;
     }
 
-    public override ShotView Step(CPlayer golfer, in BallSight ball, float seconds)
+    public override ShotView Step(CPlayer golfer, in BallSnapshot ball, float seconds)
     {
         Shot.SpringLook(Shot.Look.Target(golfer, ball), ball, seconds);
         return this;

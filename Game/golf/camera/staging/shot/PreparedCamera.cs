@@ -12,7 +12,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     const float LandingLead = 1.5f;
 
     /// <summary>The minimum time in seconds that it is shown after the strike, to avoid two cuts in quick succession.</summary>
-    public const float ShortestLook = 0.6f;
+    public const float MinViewDuration = 0.6f;
 
     /// <summary>Seconds of undisturbed flight that are needed to show the golfer instead of the ball.</summary>
     const float UndisturbedFlight = 3f;
@@ -48,7 +48,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     }
 
     CameraStand StandOf(CPlayer golfer, Vector3 ball) => takeover?.Stand
-        ?? CameraStand.Beside(golfer, camera.RidesOnBall ? ball : golfer.m_sBallSourcePosition, ShotCamera.AimDirection(golfer));
+        ?? CameraStand.Beside(golfer, camera.RidesOnBall ? ball : golfer.m_sBallSourcePosition, ShotCamera.GetAimDirection(golfer));
 
     /// <summary>
     /// Courses take over balls among their own posts and kites, so the camera looks from the side where fewer of them hide the ball.
@@ -96,16 +96,16 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     /// Whether a camera that stays near the ground until the ball has landed sees that place, and not just the edge of a bunker.
     /// </summary>
     bool SeesFall(CPlayer golfer) =>
-        FlightPlace.SeesFall(StandOf(golfer, golfer.m_sBallSourcePosition).Eye(camera.At(ShortestLook).Place), golfer);
+        FlightPlace.SeesFall(StandOf(golfer, golfer.m_sBallSourcePosition).Eye(camera.At(MinViewDuration).Place), golfer);
 
     /// <summary>The time that the preset cameras use.</summary>
-    float StagedTime(CPlayer golfer, in BallSight ball) => takeover is null ? golfer.Swing.SecondsSinceStrike : ball.Time - takeover.Since;
+    float StagedTime(CPlayer golfer, in BallSnapshot ball) => takeover is null ? golfer.Swing.SecondsSinceStrike : ball.Time - takeover.Since;
 
     /// <summary>Whether its start time has been reached.</summary>
-    public bool IsDue(CPlayer golfer, in BallSight ball) => StagedTime(golfer, ball) >= camera.Start;
+    public bool IsDue(CPlayer golfer, in BallSnapshot ball) => StagedTime(golfer, ball) >= camera.Start;
 
     /// <summary>Starts the view. Leaves out a close-up of the golfer if the ball is about to hit something.</summary>
-    public void Begin(CPlayer golfer, ShotCamera shot, in BallSight ball)
+    public void Begin(CPlayer golfer, ShotCamera shot, in BallSnapshot ball)
     {
         if (shot.Type == IMPACTCAMERATYPE.LOOKCHARACTER && CPhysics.Instance.MeetsAnythingWithin(UndisturbedFlight)) return;
         IsShown = true;
@@ -115,7 +115,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
         Show(golfer, ball);
     }
 
-    public void Show(CPlayer golfer, in BallSight ball)
+    public void Show(CPlayer golfer, in BallSnapshot ball)
     {
         if (!IsShown || Eye.IsCeremony) return;
         CameraStand stand = StandOf(golfer, ball.Place);
@@ -129,10 +129,10 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     }
 
     /// <summary>Long shots are shown until the preset ends, unless the ball hits something before.</summary>
-    public bool IsOver(CPlayer golfer, in BallSight ball)
+    public bool IsOver(CPlayer golfer, in BallSnapshot ball)
     {
         float time = golfer.Swing.SecondsSinceStrike;
-        return time >= camera.End || time > ShortestLook
+        return time >= camera.End || time > MinViewDuration
             && (CPhysics.Instance.IsAfterFirstObjectBound() || ball.Time > ball.BounceTime - LandingLead);
     }
 

@@ -11,7 +11,7 @@ sealed class ShotCamera
     readonly GolferCutIn cutIn;
     readonly CupWatch cup;
     ShotView view;
-    EyeSpring spring;
+    CameraSpring spring;
     float time;
     double lastCut;
 
@@ -24,7 +24,7 @@ sealed class ShotCamera
         if (HidesFall(golfer)) Set = IMPACTCAMERASET.APPROACH_A02;
         cutIn = new GolferCutIn(cutsIn);
         cup = new CupWatch(Set);
-        Look = new ShotLook(Set, cutIn);
+        Look = new ShotFraming(Set, cutIn);
         (spring, Chase) = ChasePlace.For(Set, golfer);
         view = new AddressView(this);
         time = takeover?.Since ?? 0f;
@@ -47,7 +47,7 @@ sealed class ShotCamera
     /// <summary>Whether there has been no cut since a preset camera was in control.</summary>
     public bool IsBegunByPreset { get; private set; }
 
-    public ShotLook Look { get; }
+    public ShotFraming Look { get; }
 
     /// <summary>The place from which the descent is watched, once it is chosen.</summary>
     public BALLDROPCAMERASITE SiteName { get; private set; } = BALLDROPCAMERASITE.COUNT;
@@ -58,7 +58,7 @@ sealed class ShotCamera
     /// <summary>Whether it is one of the two places for most shots.</summary>
     public bool IsUsualSite => SiteName is BALLDROPCAMERASITE.SITE_11 or BALLDROPCAMERASITE.SITE_12;
 
-    public ref EyeSpring Spring => ref spring;
+    public ref CameraSpring Spring => ref spring;
 
     public ChasePlace Chase { get; private set; }
 
@@ -82,7 +82,7 @@ sealed class ShotCamera
         golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NONE; // it only applied to this shot
         return scripted is > IMPACTCAMERASET.NONE and < IMPACTCAMERASET.COUNT
             ? (scripted, false)
-            : ShotCameraChoice.Choose(SeenShot.Of(golfer), RandomSource.Shared);
+            : ShotCameraChoice.Choose(ShotViewContext.Of(golfer), RandomSource.Shared);
     }
 
     /// <summary>
@@ -94,15 +94,15 @@ sealed class ShotCamera
         return Prepared is null && Set is IMPACTCAMERASET.APPROACH_A01 or IMPACTCAMERASET.APPROACH_A03 or IMPACTCAMERASET.APPROACH_A04
             && golfer.GetImpactZone() != eIMPACT_ZONE.MISS
             && !CameraStand.IsOverGround(Q4.CameraManager.GetStartPosition(),
-                CTerrain.Instance.GetTerrainHeightPosition(Target.PinPosition) + Vector3.UnitY * Fall);
+                CTerrain.Instance.GetTerrainHeightPosition(Target.AimPosition) + Vector3.UnitY * Fall);
     }
 
-    public static Vector3 AimDirection(CPlayer golfer) =>
+    public static Vector3 GetAimDirection(CPlayer golfer) =>
         BallMaths.UnitXZ((Target.Instance?.GetFullDistPosition() ?? golfer.m_sTargetPosition) - golfer.m_sBallSourcePosition);
 
     public void Step(CPlayer golfer, float seconds)
     {
-        BallSight ball = Watch(golfer);
+        BallSnapshot ball = Watch(golfer);
         cutIn.Step(golfer, this, ball);
         cup.Step(golfer, this, ball);
         MovePos(Eye.m_sCurPos); // undo the lift by the ground
@@ -115,12 +115,12 @@ sealed class ShotCamera
     /// Whether a camera that is already with the ball must move elsewhere. A camera at the cup waits, because a wormhole releases the ball
     /// before it.
     /// </summary>
-    bool LeavesEye(in BallSight ball) =>
-        ball.HasLeapt && Phase >= IMPACTCAMERAPHASE.FLY && Type != IMPACTCAMERATYPE.PUTT && Set != IMPACTCAMERASET.APPROACH_A02;
+    bool LeavesEye(in BallSnapshot ball) =>
+        ball.HasTeleported && Phase >= IMPACTCAMERAPHASE.FLY && Type != IMPACTCAMERATYPE.PUTT && Set != IMPACTCAMERASET.APPROACH_A02;
 
-    BallSight Watch(CPlayer golfer)
+    BallSnapshot Watch(CPlayer golfer)
     {
-        BallSight ball = BallSight.Now(golfer, time);
+        BallSnapshot ball = BallSnapshot.Now(golfer, time);
         spring.Watch(ball);
         return ball;
     }
@@ -145,7 +145,7 @@ sealed class ShotCamera
         const float StillRising = 12f; // degrees above the middle: the ball would leave the picture before the camera has turned
         time = CPhysics.Instance.GetCurTime();
         Eye.ResetLift();
-        BallSight ball = Watch(golfer);
+        BallSnapshot ball = Watch(golfer);
         ChooseSite(golfer);
         bool fromGolfer = Set is IMPACTCAMERASET.PUTT_A01 or IMPACTCAMERASET.PUTT_A03
             or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08
@@ -163,7 +163,7 @@ sealed class ShotCamera
     /// <summary>Moves the camera to a ball that has jumped ahead.</summary>
     public void Skip(CPlayer golfer)
     {
-        BallSight ball = Watch(golfer);
+        BallSnapshot ball = Watch(golfer);
         time = ball.Time; // what was skipped isn't shown, heard or felt later
         if (LeavesEye(ball))
         {
@@ -185,7 +185,7 @@ sealed class ShotCamera
         if (isFollowed) view = new ChaseView(this, golfer, ball); // start again from there
     }
 
-    public ShotView BeginFlight(CPlayer golfer, in BallSight ball)
+    public ShotView BeginFlight(CPlayer golfer, in BallSnapshot ball)
     {
         Prepared?.End();
         Eye.SetFOV(CameraDirection.FOVOf(golfer));
@@ -200,7 +200,7 @@ sealed class ShotCamera
     /// Whether the camera goes directly to the ball, because it is about to rest, has landed far from the cup and rests soon, or lands
     /// beside a golfer who would hide it.
     /// </summary>
-    bool HasLittleToShow(CPlayer golfer, in BallSight ball)
+    bool HasLittleToShow(CPlayer golfer, in BallSnapshot ball)
     {
         const float Far = 12f, Soon = 1.6f; // seconds: watched from beside its path, it would be shown too briefly before the next cut
         if (Type == IMPACTCAMERATYPE.PUTT || Takeover is not null || !ball.KnowsEnd) return false;
@@ -213,7 +213,7 @@ sealed class ShotCamera
 
     /// <summary>Makes the golfer transparent if the ball hardly moves and lies behind him, as when he aims a putt.</summary>
     /// <param name="isSolid">Whether the golfer becomes solid if he isn't in the way.</param>
-    public static void ShowGolfer(CPlayer golfer, in BallSight ball, bool isSolid)
+    public static void ShowGolfer(CPlayer golfer, in BallSnapshot ball, bool isSolid)
     {
         const float Figure = 0.3f; // half his width
         Vector3 before = ball.Place + BallMaths.UnitXZ(Eye.m_sCurPos - ball.Place) * Figure; // a golfer behind the ball hides nothing
@@ -235,7 +235,7 @@ sealed class ShotCamera
     public void SpringPos(Vector3 target, float seconds) => MovePos(CUtil.SpringDamp(Eye.m_sCurPos, target, spring.Place, 0f, seconds));
 
     /// <summary>Turns the camera towards a point at the speed of its spring.</summary>
-    public void SpringLook(Vector3 target, in BallSight ball, float seconds)
+    public void SpringLook(Vector3 target, in BallSnapshot ball, float seconds)
     {
         Vector3 wanted = BallMaths.Unit(target - Eye.m_sCurPos);
         LookAtPos(Eye.m_sCurPos + CUtil.SpringDamp(Eye.m_sCurLookVector, wanted, spring.Look, 0f, seconds));
@@ -248,7 +248,7 @@ sealed class ShotCamera
         Eye.SetFOV(from);
     }
 
-    public void StepZoom(in BallSight ball, float seconds)
+    public void StepZoom(in BallSnapshot ball, float seconds)
     {
         if (Zoom is not { } zoom || Eye.MainCamera is not { } camera || zoom.AfterStrike && ball.Time <= 0f) return;
         if (ball.IsSettling) Zoom = zoom = zoom with { Spring = MathF.Max(zoom.Spring - seconds * 0.0015f, 0.0005f) };
@@ -256,7 +256,7 @@ sealed class ShotCamera
     }
 
     /// <summary>Moves the camera beside the ball's path to wait for it.</summary>
-    public void MoveBesideFlight(CPlayer golfer, in BallSight ball)
+    public void MoveBesideFlight(CPlayer golfer, in BallSnapshot ball)
     {
         // the highest point isn't known yet
         if (Site?.XzPivot == BALLDROPCAMERAXZPIVOT.HIGHEST && CPhysics.Instance.m_nHighestPointIndex == 0)

@@ -7,7 +7,7 @@ static class ShotCameraChoice
     const float ApproachDistance = 50f;
 
     /// <summary>Shorter putts, in metres, are over before the golfer could be shown beside them.</summary>
-    const float ShortestCutIn = 5f;
+    const float MinCutInDistance = 5f;
 
     const float LongHit = 170f;
     const float LongIron = 111f;
@@ -24,7 +24,7 @@ static class ShotCameraChoice
     };
 
     /// <returns>The set, and whether the golfer is shown beside the rolling ball.</returns>
-    public static (IMPACTCAMERASET Set, bool CutsIn) Choose(in SeenShot shot, RandomSource random)
+    public static (IMPACTCAMERASET Set, bool CutsIn) Choose(in ShotViewContext shot, RandomSource random)
     {
         int chance = random.Range(0, 100);
         if (shot.Club == eCLUB_GROUP.CG_PUTTER) return ChoosePutt(shot, chance, random);
@@ -42,10 +42,10 @@ static class ShotCameraChoice
         }, false);
     }
 
-    static (IMPACTCAMERASET, bool) ChoosePutt(in SeenShot shot, int chance, RandomSource random)
+    static (IMPACTCAMERASET, bool) ChoosePutt(in ShotViewContext shot, int chance, RandomSource random)
     {
         if (shot.PlaysItself) return (IMPACTCAMERASET.PUTT_B01, false);
-        bool trembles = shot.RaisesHopes && shot.Hit > ShortestCutIn && random.Range(0, 100) < shot.CutInPercent;
+        bool trembles = shot.RaisesHopes && shot.Hit > MinCutInDistance && random.Range(0, 100) < shot.CutInPercent;
         IMPACTCAMERASET set = shot.ToHole switch
         {
             < 3f => IMPACTCAMERASET.PUTT_A01,
@@ -57,7 +57,7 @@ static class ShotCameraChoice
         return (set, trembles && set is (IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08));
     }
 
-    static IMPACTCAMERASET ChooseNormal(in SeenShot shot, int chance, RandomSource random)
+    static IMPACTCAMERASET ChooseNormal(in ShotViewContext shot, int chance, RandomSource random)
     {
         IMPACTCAMERASET OnTheBall() => IMPACTCAMERASET.NORMAL_C01 + random.Range(0, 2);
         IMPACTCAMERASET Low() => IMPACTCAMERASET.NORMAL_D03 + random.Range(0, 2);

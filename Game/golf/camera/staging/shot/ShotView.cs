@@ -8,5 +8,5 @@ abstract class ShotView(ShotCamera shot)
     protected ShotCamera Shot => shot;
 
     /// <returns>The view for the next frame: this one or its successor.</returns>
-    public abstract ShotView Step(CPlayer golfer, in BallSight ball, float seconds);
+    public abstract ShotView Step(CPlayer golfer, in BallSnapshot ball, float seconds);
 }

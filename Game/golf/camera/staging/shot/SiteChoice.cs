@@ -50,7 +50,7 @@ static class SiteChoice
             _ when CEngine.Instance!.m_nBallDropCameraSelect is >= 0 and var selected => selected,
             _ when golfer.Cinema.GetCinemaImpactBallDropCameraSite() is >= 0 and var scripted => scripted,
             _ when shot.Type is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT => -1,
-            _ => SeenShot.SkillOf(golfer)?.m_nBallDropCamera ?? -1,
+            _ => ShotViewContext.SkillOf(golfer)?.m_nBallDropCamera ?? -1,
         };
         return site is >= 0 and < (int)BALLDROPCAMERASITE.COUNT ? (BALLDROPCAMERASITE)site : BALLDROPCAMERASITE.COUNT;
     }

@@ -25,11 +25,11 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
 
     public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.HIT;
 
-    public override ShotView Step(CPlayer golfer, in BallSight ball, float seconds)
+    public override ShotView Step(CPlayer golfer, in BallSnapshot ball, float seconds)
     {
         if (Shot.Takeover is { } course && ball.Passes(course.RoarTime)) Shot.Staging.Shake(Roar);
         // short approaches land almost immediately
-        bool isSeen = Shot.Type != IMPACTCAMERATYPE.APPROACH || golfer.Swing.SecondsSinceStrike > PreparedCamera.ShortestLook;
+        bool isSeen = Shot.Type != IMPACTCAMERATYPE.APPROACH || golfer.Swing.SecondsSinceStrike > PreparedCamera.MinViewDuration;
         // sand and deep grass stop it at once
         bool over = isSeen && ball.Time >= RiseTime(ball) || Shot.Type != IMPACTCAMERATYPE.PUTT && ball.IsSettling;
         if (Shot.Prepared is { IsShown: true } prepared)
@@ -44,7 +44,7 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
             aside.CloseIn(ball.Aside);
             Shot.Look.Aside = aside.Middle;
             bool rises = ball.Above > Shot.Look.Highest; // a high ball may stay to the side, but would leave the picture at the top
-            if (aside.Met || rises) Shot.SpringLook(Shot.Look.Target(golfer, ball, LeastPitch(ball, seconds)), ball, seconds);
+            if (aside.Met || rises) Shot.SpringLook(Shot.Look.Target(golfer, ball, GetMinPitch(ball, seconds)), ball, seconds);
         }
         // cut when the ball changes places
         if (Shot.Takeover is null && CPhysics.Instance.HasPassedThrough is { } passed) over = passed;
@@ -54,9 +54,9 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
         return over ? Shot.BeginFlight(golfer, ball) : this;
     }
 
-    float? LeastPitch(in BallSight ball, float seconds)
+    float? GetMinPitch(in BallSnapshot ball, float seconds)
     {
-        float now = BallSight.Pitch(Eye.m_sCurLookVector);
+        float now = BallSnapshot.Pitch(Eye.m_sCurLookVector);
         return Shot.Set switch
         {
             IMPACTCAMERASET.NORMAL_B03 or IMPACTCAMERASET.NORMAL_B05 => now,
@@ -67,7 +67,7 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
     }
 
     /// <summary>How long the ball is watched from the golfer's position.</summary>
-    float RiseTime(in BallSight ball)
+    float RiseTime(in BallSnapshot ball)
     {
         SkillSetting skills = SkillSetting.Instance;
         return Shot.Set switch
@@ -90,7 +90,7 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
     }
 
     /// <summary>Adds air streaks and a rushing sound to a camera that rides on the ball.</summary>
-    static void CheerBallCamera(CPlayer golfer, in BallSight ball)
+    static void CheerBallCamera(CPlayer golfer, in BallSnapshot ball)
     {
         CEffectManager.Instance?.Keep(INGAMEEFFECT.IGE_CAMERA_CHASING, playing: true);
         if (!ball.Passes(BallCameraCheer)) return;

@@ -5,7 +5,7 @@ sealed class SwingView : ShotView
 {
     readonly AsideBounds aside;
 
-    public SwingView(ShotCamera shot, CPlayer golfer, in BallSight ball) : base(shot)
+    public SwingView(ShotCamera shot, CPlayer golfer, in BallSnapshot ball) : base(shot)
     {
         if (shot.Set is IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08) golfer.MakeOpaque();
         (shot.Look.Highest, shot.Look.Lowest) = (16f, ball.Above);
@@ -17,7 +17,7 @@ sealed class SwingView : ShotView
 
     public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.CUT;
 
-    public override ShotView Step(CPlayer golfer, in BallSight ball, float seconds)
+    public override ShotView Step(CPlayer golfer, in BallSnapshot ball, float seconds)
     {
         Shot.Prepared?.Show(golfer, ball);
         if (!golfer.IsBallStruck) return this;

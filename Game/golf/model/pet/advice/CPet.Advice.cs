@@ -48,7 +48,7 @@ public sealed partial class CPet
     {
         if (!EnableAdvice || m_CPlayer is not { m_bMyPlayer: true, m_bMain: true } golfer) return;
         if (golfer.PlayerState == PLAYERSTATE.PS_AIM && Eye.IsFixedCam && !CGauge.Instance.m_bGaugeRunState && !GreetsChance)
-            CheckAdvice(OfAddress(golfer));
+            CheckAdvice(GetAddressSituation(golfer));
         else if (golfer.PlayerState == PLAYERSTATE.PS_SHOT) CommentFlight(golfer, CPhysics.Instance);
     }
 
@@ -63,18 +63,18 @@ public sealed partial class CPet
     {
         if (m_fPetStateTime <= CarryTime && CameraDirection.Instance?.GetImpactCameraPhase() is not > IMPACTCAMERAPHASE.HIT) return;
         bool isStrikeNew = considered.Add(Situation.SHOT_RESULT_CARRY);
-        Situation now = OfFlight(golfer, physics);
+        Situation now = GetFlightSituation(golfer, physics);
         if ((now == Situation.NULL || !CheckAdvice(now)) && isStrikeNew) CheckAdvice(Situation.SHOT_RESULT_CARRY);
     }
 
     /// <summary>On the tee of its mission's hole, the caddie mentions the mission before anything else.</summary>
-    Situation OfAddress(CPlayer golfer)
+    Situation GetAddressSituation(CPlayer golfer)
     {
         bool wishes = golfer.IsTShot() && golfer.GetHoleShotCount() <= 1 && CaddieMissionManager.Instance.IsCaddieMissionActive();
         return wishes && !considered.Contains(Situation.SHOT_ADDRESS_MISSION) ? Situation.SHOT_ADDRESS_MISSION : Situation.SHOT_ADDRESS;
     }
 
-    Situation OfFlight(CPlayer golfer, CPhysics physics)
+    Situation GetFlightSituation(CPlayer golfer, CPhysics physics)
     {
         if (commented.Contains(Situation.BALL_RESULT_CUPIN_FAIL)) return Situation.NULL;
         bool rests = physics.IsAboutToStop(LastMoment);
@@ -88,7 +88,7 @@ public sealed partial class CPet
             return Situation.SHOT_RESULT_RUN;
         }
         bool carried = physics.m_fCourseSkillStartTime > 0f;
-        return physics.HasBumped && !carried ? Situation.SHOT_OBJECT_COLLISION : Situation.NULL;
+        return physics.HasHitSolidObject && !carried ? Situation.SHOT_OBJECT_COLLISION : Situation.NULL;
     }
 
     /// <summary>A putt rolls from the strike on. A ball in the cup no longer rolls.</summary>
@@ -101,11 +101,11 @@ public sealed partial class CPet
         if (m_CPlayer is not { m_bMyPlayer: true, m_bMain: true } golfer || IsDummy() || !IsDue(situation)) return false;
         if (CEngine.Instance!.m_nTestUIRemoveForMovie > 0) return false;
         var facts = new ShotFacts(golfer, m_ePetState);
-        return Comment(situation, facts) || IsOpen(AfterThat(situation)) && Comment(AfterThat(situation), facts);
+        return Comment(situation, facts) || IsOpen(GetFallbackSituation(situation)) && Comment(GetFallbackSituation(situation), facts);
     }
 
     /// <summary>The situation to try next if no line fits.</summary>
-    static Situation AfterThat(Situation situation) => situation switch
+    static Situation GetFallbackSituation(Situation situation) => situation switch
     {
         Situation.BALL_RESULT => Situation.BALL_RESULT_RUNOUT_GREEN,
         Situation.SHOT_RESULT_RUN => Situation.SHOT_RESULT_RUNOUT,
@@ -144,7 +144,7 @@ public sealed partial class CPet
         fitting.Clear();
         IReadOnlyList<CCaddieAdvice> lines = CCaddieData.Instance.GetCaddieAdviceList(situation) ?? [];
         for (int i = 0; i < lines.Count; i++)
-            if (!saidNow.Contains(lines[i]) && (facts.Allow(lines[i]) || IsLesson(lines[i]))) fitting.Add(lines[i]);
+            if (!saidNow.Contains(lines[i]) && (facts.Satisfies(lines[i]) || IsLesson(lines[i]))) fitting.Add(lines[i]);
         if (fitting.Count == 0) return false;
         if (said.IsSupersetOf(fitting)) said.ExceptWith(fitting);
         fitting.RemoveAll(said.Contains);

@@ -103,20 +103,20 @@ readonly struct ShotFacts
     }
 
     /// <summary>Whether all conditions of a line are met. Empty ones always are.</summary>
-    public bool Allow(CCaddieAdvice line) =>
-        IsGround(line.condition_targetterrain, target) && IsGround(line.condition_ballterrain, lie)
+    public bool Satisfies(CCaddieAdvice line) =>
+        MatchesGround(line.condition_targetterrain, target) && MatchesGround(line.condition_ballterrain, lie)
         && Is(line.condition_shotresult, strike) && Is(line.condition_shotdivision, division)
         && Is(line.condition_holeresult, score) && Is(line.condition_ongreen, arrival)
         && distance >= line.condition_shotdistance && IsBelow(line.condition_holecuprange, fromCup)
         && IsBelow(line.condition_ballspeed, speed) && IsBelow(line.condition_fringedistance, toEdge)
-        && line.condition_cupin == holed && IsWind(line.condition_wind);
+        && line.condition_cupin == holed && MatchesWind(line.condition_wind);
 
     /// <summary>Lines for the strongest wind also fit a stronger one.</summary>
-    bool IsWind(int asked) => asked == 0 || wind == asked || wind > asked && asked == CCaddieData.Instance.GetCaddieAdviceMaxWind();
+    bool MatchesWind(int asked) => asked == 0 || wind == asked || wind > asked && asked == CCaddieData.Instance.GetCaddieAdviceMaxWind();
 
     static bool Is(Condition asked, Condition fact) => asked == Condition.NULL || asked == fact;
 
-    static bool IsGround(Condition asked, Condition fact) => Is(asked, fact) || asked == Condition.GREENOUT && fact != Condition.GREEN;
+    static bool MatchesGround(Condition asked, Condition fact) => Is(asked, fact) || asked == Condition.GREENOUT && fact != Condition.GREEN;
 
     static bool IsBelow(float asked, float fact) => asked == 0f || fact <= asked;
 }

@@ -38,11 +38,11 @@ public sealed partial class InGameSpecialRuleData
     public int Uses { get; set; }
 
     /// <summary>Rules that grow with curved shots stop growing after the fifth.</summary>
-    const int MostSpinShots = 5;
+    const int MaxSpinShots = 5;
 
-    public int SpinShots => Math.Min(Uses, MostSpinShots);
+    public int SpinShots => Math.Min(Uses, MaxSpinShots);
 
-    public bool IsFullGrown => Uses >= MostSpinShots;
+    public bool IsFullGrown => Uses >= MaxSpinShots;
 
     /// <summary>The rule for another round, in which it hasn't counted yet.</summary>
     public InGameSpecialRuleData ForRound()

@@ -6,7 +6,7 @@ public sealed partial class InGameSpecialRuleManager
     public const string INGAME_SPECIAL_RULE_DATA_KEY = "InGameSpecialRuleData";
 
     /// <summary>A rule's number consists of its group and its place in the group.</summary>
-    const int MostInGroup = 10;
+    const int MaxGroupSize = 10;
 
     /// <summary>By group; of two rules on one place the first counts.</summary>
     readonly Lazy<ILookup<int, InGameSpecialRuleData>> table = new(static () =>
@@ -20,7 +20,7 @@ public sealed partial class InGameSpecialRuleManager
 
     /// <param name="id">The group, with the place in it as the last digit.</param>
     public InGameSpecialRuleData? GetSpecialRuleDataByIndex(int id) =>
-        table.Value[id / MostInGroup].FirstOrDefault(rule => rule.ruleIndex == id % MostInGroup);
+        table.Value[id / MaxGroupSize].FirstOrDefault(rule => rule.ruleIndex == id % MaxGroupSize);
 
     /// <summary>The round is played under these groups of rules and no others.</summary>
     public void SetSpecialRule(IEnumerable<int> groups) => Take(groups.Distinct().SelectMany(GetSpecialRuleDatas));

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>On slow devices, the scene is frozen while the gauge is running, because nobody can stop a cursor that jumps.</summary>
-public sealed class GaugePicture(CPlayer golfer)
+public sealed class GaugeFreeze(CPlayer golfer)
 {
     static CEngine Engine => CEngine.Instance!;
 

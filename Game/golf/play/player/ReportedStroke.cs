@@ -5,23 +5,23 @@ namespace Plumefrolic;
 /// <summary>A stroke that is only shown here, because it was played elsewhere or before the round was interrupted.</summary>
 /// <param name="Struck">The choices for the stroke.</param>
 /// <param name="Info">The shot, and how long its ball moves.</param>
-sealed record ToldStroke(Address Struck, CShotInfo Info)
+sealed record ReportedStroke(Address Struck, CShotInfo Info)
 {
     /// <summary>The assumed duration in seconds until the next notice reports the real end.</summary>
-    const float LongestShot = 100f;
+    const float MaxShotDuration = 100f;
 
-    public static ToldStroke None { get; } = new(new Address(Vector3.Zero), new CShotInfo());
+    public static ReportedStroke None { get; } = new(new Address(Vector3.Zero), new CShotInfo());
 
     /// <param name="before">The previous information about the stroke.</param>
-    public static ToldStroke Of(SHOT_INFO1 shot, Address before)
+    public static ReportedStroke Of(SHOT_INFO1 shot, Address before)
     {
         Address struck = Address.Of(shot, before);
-        return new ToldStroke(struck, new CShotInfo
+        return new ReportedStroke(struck, new CShotInfo
         {
             m_nShotCount = (byte)struck.Number,
             m_fShotSwingTime = Clock.Time,
             m_fShotImpactTime = Clock.Time,
-            m_fShotStopTime = Clock.Time + LongestShot,
+            m_fShotStopTime = Clock.Time + MaxShotDuration,
             m_eShotClubType = shot.clubType,
             m_sShotStartPos = struck.Ball,
             m_sShotStopPos = struck.Ball,
@@ -38,7 +38,7 @@ sealed record ToldStroke(Address Struck, CShotInfo Info)
     }
 
     /// <summary>Adds where and when the ball comes to rest.</summary>
-    public ToldStroke EndingAs(SHOT_INFO_EX shot)
+    public ReportedStroke WithResult(SHOT_INFO_EX shot)
     {
         CShotInfo info = Info.Clone();
         info.m_fShotStopTime = info.m_fShotImpactTime + shot.lshotbeziertime[^1] * 0.001f;

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>How the camera follows a ball: the greater a value, the faster it moves.</summary>
 /// <param name="Level">How the stiffness of the rotation is chosen: 1 barely moves, 3 rises with the ball, 4 is steady but speeds up for a
 /// ball that shoots upwards, 5 and 6 turn faster the farther the ball runs away.</param>
-record struct EyeSpring(int Level, float Place)
+record struct CameraSpring(int Level, float Place)
 {
     /// <summary>Degrees above the middle that are close to the upper edge of the picture.</summary>
     const float NearTop = 20f;
@@ -16,10 +16,10 @@ record struct EyeSpring(int Level, float Place)
     public float Look { get; private set; }
 
     /// <summary>Called once per frame before the camera turns.</summary>
-    public void Watch(in BallSight ball) => highest = MathF.Max(highest, ball.Above);
+    public void Watch(in BallSnapshot ball) => highest = MathF.Max(highest, ball.Above);
 
     /// <summary>Called after a turn, to set the stiffness for the next one.</summary>
-    public void Adapt(Vector3 look, Vector3 wanted, in BallSight ball, float seconds)
+    public void Adapt(Vector3 look, Vector3 wanted, in BallSnapshot ball, float seconds)
     {
         if (Level == 1 && Eye.m_bSplitScreenMode) Level = 4;
         Look = Level switch

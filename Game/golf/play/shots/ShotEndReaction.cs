@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>Sometimes shows the golfer after the ball has stopped.</summary>
-static class ShotEndLook
+static class ShotEndReaction
 {
     /// <summary>
     /// If a shot reaches the green, except from the tee, the golfer is only shown if the ball lies this close to the cup, as a share of the
@@ -11,21 +11,21 @@ static class ShotEndLook
     /// </summary>
     const float CloseShare = 0.02f;
 
-    const float FarthestTurn = 11f;
+    const float MaxTurnAngle = 11f;
 
     /// <summary>Objects this close to the left or right edge don't count as visible.</summary>
     const float PictureEdge = 0.05f;
 
     /// <summary>Whether the golfer is shown after this shot.</summary>
-    public static bool Follows(CPlayer golfer, ShotResult shot) =>
-        shot.Lot < CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent
+    public static bool IsShownFor(CPlayer golfer, ShotResult shot) =>
+        shot.RandomPercent < CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent
         && !shot.IsPutting && !shot.IsHoleIn && !golfer.m_bMirrorState && golfer.Swing.m_eShotDirection != SHOTDIRECTION.SD_LOOKCHARACTER
         && (shot.IsTeeShot || !shot.IsOnGreen || shot.Left < golfer.GetHitDist() * CloseShare)
         && golfer.HasAnimation(ChooseGesture(golfer.m_eClubGroup, shot));
 
     /// <summary>Seconds after the ball's rest until its position is announced, because the golfer is shown first.</summary>
-    public static float WordsAfter(CPlayer golfer, ShotResult shot) =>
-        Follows(golfer, shot) ? CPlayer.BallRestTime + CEngine.Instance!.m_fLookCharacterShotEndDirectionTextTime : 0f;
+    public static float GetTextDelay(CPlayer golfer, ShotResult shot) =>
+        IsShownFor(golfer, shot) ? CPlayer.BallRestTime + CEngine.Instance!.m_fLookCharacterShotEndDirectionTextTime : 0f;
 
     public static void Show(CPlayer golfer, ShotResult shot)
     {
@@ -41,7 +41,7 @@ static class ShotEndLook
     public static void TurnToNextShot(ShotResult shot)
     {
         CameraManager eye = Eye;
-        if (eye.IsPortrait || shot.IsLost || shot.To == eTERRAIN_TYPE.GREEN || CUtil.GetDistXZ(eye.m_sCurPos, shot.Stop) > FarthestTurn
+        if (eye.IsShowingGolfer || shot.IsLost || shot.To == eTERRAIN_TYPE.GREEN || CUtil.GetDistXZ(eye.m_sCurPos, shot.Stop) > MaxTurnAngle
             || shot.Moved < GolferView.Farthest || SeesCup(eye)) return;
         CameraDirection.Instance?.EndCameraDirection();
         eye.ChangeState(nameof(ShotEndCamera));

@@ -4,7 +4,7 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <summary>Putts so short that nobody misses them: the golfer plays them without being asked.</summary>
-public sealed class GivenPutt(CPlayer golfer)
+public sealed class AutoPutt(CPlayer golfer)
 {
     static CEngine Engine => CEngine.Instance!;
     static CTerrain Terrain => CTerrain.Instance;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The facts that decide how a shot is shown.</summary>
-readonly record struct SeenShot
+readonly record struct ShotViewContext
 {
     public required eCLUB_GROUP Club { get; init; }
 
@@ -26,7 +26,7 @@ readonly record struct SeenShot
     public bool RaisesHopes { get; init; }
     public float CutInPercent { get; init; }
 
-    public static SeenShot Of(CPlayer golfer) => new()
+    public static ShotViewContext Of(CPlayer golfer) => new()
     {
         Club = golfer.m_eClubGroup,
         FromTee = golfer.IsTShot(),
@@ -35,7 +35,7 @@ readonly record struct SeenShot
         Zone = golfer.GetImpactZone(),
         Told = golfer.Swing.m_eShotDirection,
         Wanted = SkillOf(golfer)?.m_eSkillCameraSet ?? IMPACTCAMERASET.NONE,
-        PlaysItself = golfer.GivenPutt.GetAutoPuttType() == AUTOPUTTTYPE.SHORTAUTO,
+        PlaysItself = golfer.AutoPutt.GetAutoPuttType() == AUTOPUTTTYPE.SHORTAUTO,
         RaisesHopes = golfer.m_eBallTerrainType == eTERRAIN_TYPE.GREEN && golfer.IsLongPutting()
             && golfer.GetCurHoleScore() <= eSCORE.SCORE_PAR,
         CutInPercent = CEngine.Instance!.m_fSplitPercent,

@@ -9,7 +9,7 @@ namespace Plumefrolic;
 /// <param name="Time">The seconds of its flight, now and in the previous frame.</param>
 /// <param name="BounceTime">When the ball first lands, once that is known.</param>
 /// <param name="Aside">The ball's offset from the middle of the picture, in degrees to the right and upwards.</param>
-readonly record struct BallSight(Vector3 Place, float Time, float Before, bool KnowsEnd, float? BounceTime, float Aside, float Above)
+readonly record struct BallSnapshot(Vector3 Place, float Time, float Before, bool KnowsEnd, float? BounceTime, float Aside, float Above)
 {
     const float SlackSeconds = 0.2f;
 
@@ -25,13 +25,13 @@ readonly record struct BallSight(Vector3 Place, float Time, float Before, bool K
     public bool IsEnding(float seconds) => KnowsEnd && Time > CPhysics.Instance.m_fBallTraceTime - seconds;
 
     /// <summary>Whether the ball has reappeared elsewhere in this frame, without a path that the camera could follow.</summary>
-    public bool HasLeapt => Time > Before && CPhysics.Instance.HasLeaptSince(Before);
+    public bool HasTeleported => Time > Before && CPhysics.Instance.HasTeleportedSince(Before);
 
     /// <summary>Whether this time of the flight was reached in this frame.</summary>
     public bool Passes(float time) => Before < time && Time >= time;
 
     /// <param name="before">The time of the flight in the previous frame.</param>
-    public static BallSight Now(CPlayer golfer, float before)
+    public static BallSnapshot Now(CPlayer golfer, float before)
     {
         CPhysics physics = CPhysics.Instance;
         CTerrain terrain = CTerrain.Instance;
@@ -47,7 +47,7 @@ readonly record struct BallSight(Vector3 Place, float Time, float Before, bool K
         float side = Turn.Angle(look with { Y = 0f }, direction with { Y = 0f });
         if (look.Z * direction.X - look.X * direction.Z < 0f) side = -side;
         bool flies = golfer.IsBallStruck;
-        return new BallSight(place, flies ? physics.GetCurTime() : 0f, before, flies && physics.m_bBallTraceEnd,
+        return new BallSnapshot(place, flies ? physics.GetCurTime() : 0f, before, flies && physics.m_bBallTraceEnd,
             flies && physics.m_nBallTerrainBoundCount > 0 ? physics.GetFirstTerrainBoundTime()
                 : null, side, Pitch(direction) - Pitch(look));
     }

@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// Reads or writes the bytes of a <see cref="CPlayerAction"/> after its type. The same code does both, so that they can't differ. Whatever
 /// another device sends, the result only contains valid numbers, skills and zones.
 /// </summary>
-ref struct ActionBytes(byte[] bytes, bool reads)
+ref struct ActionSerializer(byte[] bytes, bool reads)
 {
     int at = 1;
 

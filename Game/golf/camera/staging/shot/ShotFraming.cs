@@ -6,12 +6,12 @@ namespace Plumefrolic;
 /// <summary>
 /// Decides where the ball appears in the picture, and so what the camera looks at. Both the ball and the ground should be visible.
 /// </summary>
-sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
+sealed class ShotFraming(IMPACTCAMERASET set, GolferCutIn cutIn)
 {
     /// <summary>The distance from the cup within which a ball must end for the camera to look at the cup instead.</summary>
     const float CupInterest = 2.5f;
 
-    const float Steepest = -80f;
+    const float MinPitch = -80f;
 
     /// <summary>
     /// Degrees above the middle at which a ball is still in the picture. The edge is at 23, but the camera turns with a slight delay.
@@ -19,7 +19,7 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
     const float Edge = 16f;
 
     /// <summary>Degrees from the middle at which a ball is still visible in the narrowest view of a putt.</summary>
-    const float MostAside = 12.5f;
+    const float MaxSideAngle = 12.5f;
 
     bool atCup;
 
@@ -46,7 +46,7 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
     }
 
     /// <param name="low">The lowest pitch of the camera, if it isn't derived from the ground.</param>
-    public Vector3 Target(CPlayer golfer, in BallSight ball, float? low = null)
+    public Vector3 Target(CPlayer golfer, in BallSnapshot ball, float? low = null)
     {
         Vector3 eye = Eye.m_sCurPos;
         Vector3 hole = CTerrain.Instance.GetHolePos(ball.Place);
@@ -64,13 +64,13 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
         {
             Vector3 between = (target + hole + BallMaths.Unit(start - hole) * 0.5f) * 0.5f;
             float aside = Turn.Angle((target - eye) with { Y = 0f }, (between - eye) with { Y = 0f });
-            target = Vector3.Lerp(target, between, MostAside / MathF.Max(aside, MostAside));
+            target = Vector3.Lerp(target, between, MaxSideAngle / MathF.Max(aside, MaxSideAngle));
         }
 
         // the camera ignores small bounces, but follows a ball that is pulled or thrown high
         float highest = ball.HasBounced ? MathF.Max(Highest, Edge) : Highest;
-        float high = MathF.Max(BallSight.Pitch(BallMaths.Unit(target - eye)) - cutIn.Lower(highest), Steepest);
-        float least = low ?? MathF.Max(BallSight.Pitch(BallMaths.Unit(target with { Y = ground } - eye)) - Lowest, Steepest);
+        float high = MathF.Max(BallSnapshot.Pitch(BallMaths.Unit(target - eye)) - cutIn.Lower(highest), MinPitch);
+        float least = low ?? MathF.Max(BallSnapshot.Pitch(BallMaths.Unit(target with { Y = ground } - eye)) - Lowest, MinPitch);
         float pitch = MathF.Max(high, least);
         Vector3 way = Vector3.Transform((target - eye) with { Y = 0f }, Turn.About(Vector3.UnitY, -Aside));
         return eye + way + Vector3.UnitY * (CUtil.GetDistXZ(eye, target) * MathF.Tan(pitch * D2R));

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>Fades objects that stand between a camera and its target, and shows them again when they are out of the way.</summary>
-sealed class SightClearer
+sealed class ObstructionFader
 {
-    const float Faint = 0.1f;
+    const float FadedAlpha = 0.1f;
     const float FadeSeconds = 2f;
 
     readonly Dictionary<MeshRenderer, (float Alpha, int Seen)> faded = [];
@@ -35,14 +35,14 @@ sealed class SightClearer
         looks.Clear();
         thing.GetAllInChildren(looks);
         foreach (MeshRenderer look in looks)
-            faded[look] = (faded.TryGetValue(look, out (float Alpha, int) before) ? before.Alpha : Faint, frame);
+            faded[look] = (faded.TryGetValue(look, out (float Alpha, int) before) ? before.Alpha : FadedAlpha, frame);
     }
 
     void Fade(MeshRenderer look)
     {
         (float alpha, int seen) = faded[look];
-        float step = Clock.Delta * (1f - Faint) / FadeSeconds;
-        alpha = seen == frame ? MathF.Max(Faint, alpha - step) : MathF.Min(1f, alpha + step);
+        float step = Clock.Delta * (1f - FadedAlpha) / FadeSeconds;
+        alpha = seen == frame ? MathF.Max(FadedAlpha, alpha - step) : MathF.Min(1f, alpha + step);
         if (!look.Destroyed) look.Alpha = alpha;
         if (alpha >= 1f || look.Destroyed) faded.Remove(look);
         else faded[look] = (alpha, seen);
