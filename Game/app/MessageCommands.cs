@@ -22,13 +22,13 @@ static class MessageCommands
         ["StartMatch"] = static _ => Network.Send(new sGAME_REQ_ROOM_START()),
         ["LeaveRoom"] = static _ => Network.Send(new sGAME_REQ_ROOM_LEAVE()),
         ["ResetFashion"] = static _ => UIWindowManager.Instance?.CurrentMenuBase?.Object.GetInChildren<UI_Costume>()?.OnClickResetFashion(),
-        ["ChangeMenu"] = static parameters => MenuDoors.Enter(MenuChange.Read(parameters)),
+        ["ChangeMenu"] = static parameters => MenuRoutes.Enter(MenuChange.Read(parameters)),
         ["GoToLogout"] = static _ => Vexa.Instance?.Logout(),
         ["GoToProfile"] = static _ => ShowProfile(),
-        ["GoToFriend"] = static _ => MenuDoors.Enter(new MenuChange(eMENU_MODE.FRIEND)),
-        ["ClubWindowButton"] = static parameters => TakeClub((int)Number(parameters) - 1),
-        ["SkillWindowButton"] = static parameters => TakeSkill(Text(parameters)),
-        ["ShotButtonLock"] = static parameters => OverrideShotButton(() => TellLesson(Text(parameters))),
+        ["GoToFriend"] = static _ => MenuRoutes.Enter(new MenuChange(eMENU_MODE.FRIEND)),
+        ["ClubWindowButton"] = static parameters => SelectClub((int)Number(parameters) - 1),
+        ["SkillWindowButton"] = static parameters => SelectSkill(Text(parameters)),
+        ["ShotButtonLock"] = static parameters => OverrideShotButton(() => ShowLesson(Text(parameters))),
         ["ShotButtonUnLock"] = static _ => OverrideShotButton(null),
     };
 
@@ -60,15 +60,15 @@ static class MessageCommands
     {
         if (parameters.Length > 0) Story.ChosenAct = Story.GetActAt((int)Number(parameters));
         if (!CSceneMgr.Instance.IsSceneDemo()) CEngine.Instance?.EndGame();
-        else if (parameters.Length > 0) MenuDoors.Enter(new MenuChange(eMENU_MODE.STORY_MODE_CHAPTER_INFO));
+        else if (parameters.Length > 0) MenuRoutes.Enter(new MenuChange(eMENU_MODE.STORY_MODE_CHAPTER_INFO));
     }
 
-    static void TakeClub(int club)
+    static void SelectClub(int club)
     {
         if (club >= 0) CPlayerManager.CurPlayerInstance()?.SetClub((eCLUB_TYPE)club);
     }
 
-    static void TakeSkill(string name)
+    static void SelectSkill(string name)
     {
         if (!Enum.TryParse(name, out SKILL skill) || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         golfer.SetSkill(skill, observeshot: false);
@@ -79,7 +79,7 @@ static class MessageCommands
     static void ShowProfile()
     {
         if (Login.teamName != "") PlayerProfile.ReqPlayerData();
-        else SceneLogin.FadeBack();
+        else SceneLogin.FadeToLogin();
     }
 
     static void OverrideShotButton(Action? action)
@@ -88,7 +88,7 @@ static class MessageCommands
     }
 
     /// <summary>Tells the player what to do in a lesson before the shot.</summary>
-    static void TellLesson(string key)
+    static void ShowLesson(string key)
     {
         if (key.Length > 0)
             UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("STOTYMODE_TEXT_034", CTextData.GetText(key)));

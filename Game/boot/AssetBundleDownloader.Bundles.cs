@@ -17,7 +17,7 @@ public sealed partial class AssetBundleDownloader
 
     IEnumerable<string> MissingBundles() => AssetBundleManager.AllAssetFiles.Select(static bundle => bundle.Name)
         .Where(name => name != AssetBundleManifest.Tables && !AssetBundleManager.IsLoadedAssetBundle(name) && !ignored.Contains(name)
-            && !AssetBundleManager.IsNeverHeard(name));
+            && !AssetBundleManager.IsUnwantedVoice(name));
 
     /// <summary>The part of the list that is needed to play at all.</summary>
     public ulong playableDownloadBytes => GetBundleSize(downBundleNameList.Take(playableCount));

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <summary>Downloads the missing parts of a voice pack while the game runs. Failed downloads are repeated.</summary>
 public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDownloaderForVoice>
 {
-    const float RetryPause = 5f;
+    const float RetryDelay = 5f;
 
     public Slider totalDownloadSlider;
     public Q4Text pecentageTxt;
@@ -51,7 +51,7 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
         {
             yield return Downloading(missing);
             if (!missing.Exists(AssetBundleManager.IsErrorMessage)) continue;
-            yield return Wait.RealSeconds(RetryPause);
+            yield return Wait.RealSeconds(RetryDelay);
             yield return DeliveryClient.Read(AssetBundleManager.Initialize(dataPatch: false),
                 static newer => AssetBundleManager.AssetBundleManifestObject = newer); // the list may have changed
         }
@@ -80,6 +80,6 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
     void Show(float share)
     {
         totalDownloadSlider.SetQuietly(share);
-        pecentageTxt.text = AssetBundleDownloader.ShareText(share);
+        pecentageTxt.text = AssetBundleDownloader.FormatPercent(share);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class AssetBundleManager
     public static ulong GetBundleSize(string name) => (ulong)(known.GetValueOrDefault(name)?.Size ?? 0);
 
     /// <summary>Starts the game before these bundles have arrived. Others that it was waiting for are no longer needed.</summary>
-    public static void Await(IReadOnlyCollection<string> bundles)
+    public static void SetAwaitedBundles(IReadOnlyCollection<string> bundles)
     {
         awaited.UnionWith(bundles);
         foreach (string withdrawn in awaited.Except(bundles).ToList()) Arrive(withdrawn);

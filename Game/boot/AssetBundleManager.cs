@@ -108,11 +108,11 @@ public sealed partial class AssetBundleManager : Component
             m_DownloadingErrors[bundle.Name] = $"Failed downloading bundle {bundle.Name} from {request.Url}: {error}";
             return;
         }
-        if (IsPlayed(bundle)) held.Add(bundle);
+        if (IsCourseInPlay(bundle)) held.Add(bundle);
         else Use(bundle);
     }
 
-    static bool IsPlayed(AssetBundle bundle) => CUtil.GetCourseMatchName(bundle.Name) is { Length: > 0 } course
+    static bool IsCourseInPlay(AssetBundle bundle) => CUtil.GetCourseMatchName(bundle.Name) is { Length: > 0 } course
         && CEngine.Instance is { } engine && engine.IsInGamePacketState()
         && engine.m_tSceneName.StartsWith(course, StringComparison.OrdinalIgnoreCase);
 

@@ -35,7 +35,7 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
     {
         bool isCurrent = true;
         yield return DeliveryClient.Read(DeliveryClient.GetText(AssetBundleDownloader.ScriptInfoUrl), text => isCurrent = IsCurrent(text),
-            TellFailure);
+            ReportFailure);
         m_CDNCheckTime = ServerClock.GetCurrentTime();
         while (!isCurrent && CEngine.Instance!.IsInGameState()) yield return null; // the answer was slow, and rounds aren't interrupted
         string notice = CTextData.GetText("PATCH_CDN_DOWNLOAD_AND"), button = CTextData.GetText("PATCH_TEXT_2");
@@ -44,7 +44,7 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
     }
 
     /// <summary>Shows a network error for the support team. A file that arrived but can't be read isn't a network error.</summary>
-    static void TellFailure(Exception fault)
+    static void ReportFailure(Exception fault)
     {
         if (fault is HttpRequestException or OperationCanceledException)
             UIWindowManager.Instance?.ShowInstancePopupText($"{fault.Message} / {AssetBundleDownloader.ScriptInfoUrl}");

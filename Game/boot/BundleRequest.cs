@@ -9,7 +9,7 @@ public sealed class BundleRequest
     public BundleRequest(AssetBundle bundle, string url, BundleStore store)
     {
         (Bundle, Url) = (bundle, url);
-        work = Task.Run(() => store.IsWhole(bundle) ? Task.CompletedTask : Fetch(store));
+        work = Task.Run(() => store.IsIntact(bundle) ? Task.CompletedTask : Fetch(store));
     }
 
     public AssetBundle Bundle { get; }

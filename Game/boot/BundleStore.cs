@@ -9,13 +9,13 @@ namespace AssetBundles;
 /// </summary>
 public sealed class BundleStore(string folder) : IDisposable
 {
-    const string Unfinished = ".new";
+    const string UnfinishedSuffix = ".new";
     const int ChunkSize = 1 << 16;
 
     /// <summary>The lock file, open while this game may read from the store.</summary>
     FileStream? claim;
 
-    string ClaimPath => Path.Combine(folder, "claim");
+    string LockFilePath => Path.Combine(folder, "claim");
 
     string PathOf(BundledFile file) => Path.Combine(folder, file.Digest);
 
@@ -32,7 +32,7 @@ public sealed class BundleStore(string folder) : IDisposable
     {
         try
         {
-            return new FileStream(ClaimPath, FileMode.OpenOrCreate, FileAccess.Read, others);
+            return new FileStream(LockFilePath, FileMode.OpenOrCreate, FileAccess.Read, others);
         }
         catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
@@ -47,7 +47,7 @@ public sealed class BundleStore(string folder) : IDisposable
         bundle.Files.All(file => new FileInfo(PathOf(file)) is { Exists: true } known && known.Length == file.Size);
 
     /// <summary>Reads all files; what has been damaged is deleted.</summary>
-    public bool IsWhole(AssetBundle bundle)
+    public bool IsIntact(AssetBundle bundle)
     {
         if (!Holds(bundle)) return false;
         foreach (BundledFile file in bundle.Files)
@@ -72,7 +72,7 @@ public sealed class BundleStore(string folder) : IDisposable
         {
             foreach (BundledFile file in bundle.Files)
             {
-                fresh = $"{PathOf(file)}.{Environment.ProcessId}{Unfinished}"; // another game may fetch the same
+                fresh = $"{PathOf(file)}.{Environment.ProcessId}{UnfinishedSuffix}"; // another game may fetch the same
                 if (await Copy(file, source, fresh, chunk, progress).ConfigureAwait(false) != file.Digest)
                     throw new InvalidDataException($"{file.Name} doesn't match its checksum.");
                 LockedFiles.Try(() => File.Move(fresh, PathOf(file), overwrite: true));
@@ -97,7 +97,7 @@ public sealed class BundleStore(string folder) : IDisposable
         await using FileStream target = File.Create(path);
         for (long left = file.Size; left > 0;)
         {
-            using var stall = new CancellationTokenSource(DeliveryClient.StallLimit);
+            using var stall = new CancellationTokenSource(DeliveryClient.StallTimeout);
             int read = await source.ReadAsync(chunk.AsMemory(0, (int)Math.Min(left, chunk.Length)), stall.Token).ConfigureAwait(false);
             if (read == 0) throw new InvalidDataException($"{file.Name} ends too early.");
             digest.AppendData(chunk, 0, read);
@@ -116,7 +116,7 @@ public sealed class BundleStore(string folder) : IDisposable
         if (!Directory.Exists(folder)) return;
         claim?.Dispose();
         using (FileStream? alone = Claim(FileShare.None))
-            if (alone is not null) DeleteAllBut([ClaimPath, .. needed.SelectMany(static bundle => bundle.Files).Select(PathOf)]);
+            if (alone is not null) DeleteAllBut([LockFilePath, .. needed.SelectMany(static bundle => bundle.Files).Select(PathOf)]);
         claim = Claim(FileShare.Read);
     }
 

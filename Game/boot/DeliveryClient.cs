@@ -6,47 +6,47 @@ namespace AssetBundles;
 /// <summary>The connection to the delivery network. A host that doesn't answer never causes a long wait.</summary>
 static class DeliveryClient
 {
-    const int LongestText = 1 << 24;
-    static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(1);
+    const int MaxTextBytes = 1 << 24;
+    static readonly TimeSpan TransferTimeout = TimeSpan.FromMinutes(1);
 
     static readonly HttpClient Client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(5) })
     {
         Timeout = Timeout.InfiniteTimeSpan,
-        MaxResponseContentBufferSize = LongestText,
+        MaxResponseContentBufferSize = MaxTextBytes,
     };
 
     /// <summary>The time limit for small files.</summary>
-    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(10);
+    public static TimeSpan ResponseTimeout { get; set; } = TimeSpan.FromSeconds(10);
 
     /// <summary>A large download fails if no data arrives for this long.</summary>
-    public static readonly TimeSpan StallLimit = TimeSpan.FromSeconds(20);
+    public static readonly TimeSpan StallTimeout = TimeSpan.FromSeconds(20);
 
     /// <summary>
     /// Downloads medium-sized files such as the list of all bundles, which may take long on a slow connection. It only fails if the data
     /// stops or never ends.
     /// </summary>
-    public static Task<byte[]> GetBytes(string url) => InTime(LongestWait, async stop =>
+    public static Task<byte[]> GetBytes(string url) => WithTimeout(TransferTimeout, async stop =>
     {
         using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
-        silence.CancelAfter(Patience);
+        silence.CancelAfter(ResponseTimeout);
         using HttpResponseMessage response = await Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, silence.Token)
             .ConfigureAwait(false);
         response.EnsureSuccessStatusCode();
         await using Stream source = await response.Content.ReadAsStreamAsync(silence.Token).ConfigureAwait(false);
         var received = new MemoryStream();
         byte[] chunk = new byte[1 << 14];
-        for (int read; (read = await source.ReadAsync(chunk, silence.Token).ConfigureAwait(false)) > 0; silence.CancelAfter(Patience))
+        for (int read; (read = await source.ReadAsync(chunk, silence.Token).ConfigureAwait(false)) > 0; silence.CancelAfter(ResponseTimeout))
         {
             received.Write(chunk, 0, read);
-            if (received.Length > LongestText) throw new InvalidDataException($"{url} is too long.");
+            if (received.Length > MaxTextBytes) throw new InvalidDataException($"{url} is too long.");
         }
         return received.ToArray();
     });
 
-    public static Task<string> GetText(string url) => InTime(Patience, stop => Client.GetStringAsync(url, stop));
+    public static Task<string> GetText(string url) => WithTimeout(ResponseTimeout, stop => Client.GetStringAsync(url, stop));
 
     /// <summary>Asks a small question, and gets the answer's text.</summary>
-    public static Task<string> Ask(string url, string json) => InTime(Patience, async stop =>
+    public static Task<string> Ask(string url, string json) => WithTimeout(ResponseTimeout, async stop =>
     {
         using var question = new StringContent(json, Encoding.UTF8, "application/json");
         using HttpResponseMessage response = await Client.PostAsync(url, question, stop).ConfigureAwait(false);
@@ -54,7 +54,7 @@ static class DeliveryClient
         return await response.Content.ReadAsStringAsync(stop).ConfigureAwait(false);
     });
 
-    static Task<T> InTime<T>(TimeSpan limit, Func<CancellationToken, Task<T>> ask) => Task.Run(async () =>
+    static Task<T> WithTimeout<T>(TimeSpan limit, Func<CancellationToken, Task<T>> ask) => Task.Run(async () =>
     {
         using var late = new CancellationTokenSource(limit);
         return await ask(late.Token).ConfigureAwait(false);
@@ -80,7 +80,7 @@ static class DeliveryClient
     public static async Task<Stream> Open(string url, long size)
     {
         HttpResponseMessage response =
-            await InTime(StallLimit, stop => Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop)).ConfigureAwait(false);
+            await WithTimeout(StallTimeout, stop => Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop)).ConfigureAwait(false);
         response.EnsureSuccessStatusCode();
         if (response.Content.Headers.ContentLength is { } length && length != size)
             throw new InvalidDataException($"Received {length} bytes instead of {size}.");

@@ -14,13 +14,13 @@ static class CharacterBadges
     /// </summary>
     public static IEnumerable<(string Key, Func<bool> IsUntried)> Untried =>
         GolferRoster.All.Select(static golfer => ($"{golfer}_Skill",
-                (Func<bool>)(() => FirstLooks.IsDue(FirstLooks.Skills) && Skills.CanTrain(golfer, eCHAR_POINT.SKILL))))
+                (Func<bool>)(() => FirstVisits.IsDue(FirstVisits.Skills) && Skills.CanTrain(golfer, eCHAR_POINT.SKILL))))
             .Concat(Enumerable.Range(0, (int)eCADDIE_TYPE.MAX).Select(static caddie => ($"{(eCADDIE_TYPE)caddie}_Matching",
                 (Func<bool>)(() => Golfers.IsMatchingNew((eCADDIE_TYPE)caddie)))));
 
     static (string, Func<bool>)[] Of(eCHAR_TYPE golfer) =>
     [
-        ($"{golfer}_Levelup", () => Golfers.GetHaveCharacterSlot(golfer)?.WaitingRewards > 0),
+        ($"{golfer}_Levelup", () => Golfers.GetHaveCharacterSlot(golfer)?.UnclaimedRewardCount > 0),
         ($"{golfer}_Skill", () => Skills.CanTrain(golfer, eCHAR_POINT.SKILL)),
         ($"{golfer}_LevelUpSkill", () => Skills.CanLearnOwn(golfer)),
         ($"{golfer}_Nature", () => Skills.CanTrain(golfer, eCHAR_POINT.NATURE)),

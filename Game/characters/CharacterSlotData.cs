@@ -43,7 +43,7 @@ public sealed class CharacterSlotData
     public int specialGearGroupId;
 
     /// <summary>The first level has no reward, because golfers start with it.</summary>
-    public int WaitingRewards => Math.Max(level - Math.Max(rewardCntUntilNow, FirstLevel), 0);
+    public int UnclaimedRewardCount => Math.Max(level - Math.Max(rewardCntUntilNow, FirstLevel), 0);
 
     public IEnumerable<(ITEM_TYPE Type, int ItemId)> DefaultItems =>
     [

@@ -15,7 +15,7 @@ public sealed partial class CharacterSlotManager
     public void ApplySkillFromServer(CHARACTER_SKILL_INFO skill)
     {
         if (GetSlotInfo((eCHAR_TYPE)skill.charIndex) is not { } golfer) return;
-        List<CHARACTER_SKILL_INFO> learned = mdicCharacterSkill.ListOf(golfer.mCharType);
+        List<CHARACTER_SKILL_INFO> learned = mdicCharacterSkill.GetOrAddList(golfer.mCharType);
         learned.RemoveAll(known => known.groupId == skill.groupId);
         learned.Add(skill);
         Changes.Mark();
@@ -41,9 +41,9 @@ public sealed partial class CharacterSlotManager
 
     /// <summary>The abilities that a golfer has learned, except those that the current round forbids.</summary>
     public IEnumerable<AbilityData> GetCharacterAbilityList(eCHAR_TYPE golfer) =>
-        GetLearned(golfer).Select(static known => Skills.GetCharacterSkillData(known.groupId, known.level)).OfType<AbilityData>();
+        GetLearnedSkills(golfer).Select(static known => Skills.GetCharacterSkillData(known.groupId, known.level)).OfType<AbilityData>();
 
     /// <summary>The same in the format of a deck.</summary>
-    public IEnumerable<CHARACTER_SKILL_INFO> GetLearned(eCHAR_TYPE golfer) => (mdicCharacterSkill.GetValueOrDefault(golfer) ?? [])
+    public IEnumerable<CHARACTER_SKILL_INFO> GetLearnedSkills(eCHAR_TYPE golfer) => (mdicCharacterSkill.GetValueOrDefault(golfer) ?? [])
         .Where(static known => Skills.GetCharacterSkillData(known.groupId, known.level) is { } skill && !SpecialRules.IsBanAbility(skill));
 }

@@ -4,10 +4,10 @@ namespace Plumefrolic;
 public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManager>
 {
     const string LeaderKey = "leaderCharacter";
-    const int UsualStatMax = 500;
+    const int DefaultStatMax = 500;
 
     /// <summary>A stat, in whole points, that leaves its bar empty.</summary>
-    const float LeastStat = 100f;
+    const float MinStat = 100f;
 
     readonly List<ParseCharacterStatMaxValue> statMaxima =
         BinaryParser.StartLoadData<ParseCharacterStatMaxValue>("CHARACTER_STAT_MAX_TABLE_data");
@@ -41,10 +41,10 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     public IEnumerable<eCHAR_TYPE> ActiveCharacters => GolferRoster.All.Where(golfer => GetSlotInfo(golfer) is not null);
 
     /// <summary>All golfers that the player can play with.</summary>
-    public IEnumerable<eCHAR_TYPE> FormalCharacters => GolferRoster.All.Where(hasCharacterSlotFormal);
+    public IEnumerable<eCHAR_TYPE> PlayableCharacters => GolferRoster.All.Where(hasCharacterSlotFormal);
 
     /// <summary>The leader. If a guest can't play with that golfer, the next one who is available.</summary>
-    public eCHAR_TYPE FormalLeader =>
+    public eCHAR_TYPE PlayableLeader =>
         hasCharacterSlotFormal(m_leaderCharacter) ? m_leaderCharacter : NextCharacterSlotFormal(m_leaderCharacter);
 
     /// <summary>The next golfer after this one that can be shown.</summary>
@@ -91,13 +91,13 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     public int GetCharacterOverall(eCHAR_TYPE type) => AbilityStats.Overall(GetCharacterStat(type));
 
     /// <summary>The strength of the whole team without its caddies, because only one of them takes part in a team match.</summary>
-    public int GetPlayerOverall() => FormalCharacters
+    public int GetPlayerOverall() => PlayableCharacters
         .Sum(type => AbilityStats.Overall(GetCharacterStat(type, skipStatType: eShowStatType.CADDIE)));
 
     /// <summary>The value at which a stat's bar is full, in points.</summary>
-    public int GetCharacterStatMaxValue(eABILITY_TYPE stat) => statMaxima.Find(row => row.ability_type == stat)?.max_value ?? UsualStatMax;
+    public int GetCharacterStatMaxValue(eABILITY_TYPE stat) => statMaxima.Find(row => row.ability_type == stat)?.max_value ?? DefaultStatMax;
 
     /// <summary>How much of its bar a stat fills.</summary>
-    public float GetStatShare(eABILITY_TYPE stat, int value) =>
-        Math.Clamp(((float)value / CharacterStats.Point - LeastStat) / (GetCharacterStatMaxValue(stat) - LeastStat), 0f, 1f);
+    public float GetStatBarFill(eABILITY_TYPE stat, int value) =>
+        Math.Clamp(((float)value / CharacterStats.Point - MinStat) / (GetCharacterStatMaxValue(stat) - MinStat), 0f, 1f);
 }

@@ -39,7 +39,7 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
     /// <summary>
     /// Restores the treats of an interrupted round, which the other players still count. The server only lists those that haven't expired.
     /// </summary>
-    public void TakeUp(IEnumerable<BuffSimpleInfo> eaten)
+    public void RestoreBuffs(IEnumerable<BuffSimpleInfo> eaten)
     {
         foreach (BuffSimpleInfo buff in eaten) m_dicServerBuffData.TryAdd((int)buff.id, buff.expirationTime);
     }
@@ -48,12 +48,12 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
     bool IsCounted(int itemId) => IsBuffActive(itemId) || CEngine.Instance?.IsInGamePacketState() == true;
 
     /// <summary>The treats in the format that other players need to calculate a golfer's stats.</summary>
-    public IEnumerable<BuffSimpleInfo> Describe() => m_dicServerBuffData.Where(buff => IsCounted(buff.Key))
+    public IEnumerable<BuffSimpleInfo> GetBuffInfos() => m_dicServerBuffData.Where(buff => IsCounted(buff.Key))
         .Select(static buff => new BuffSimpleInfo { id = (uint)buff.Key, expirationTime = buff.Value });
 
     /// <summary>The active treats that don't improve stats.</summary>
-    public IEnumerable<PICBuffData> ActiveHelp =>
-        ActiveBuffs.Where(static buff => !buff.HelpsStats);
+    public IEnumerable<PICBuffData> ActiveNonStatBuffs =>
+        ActiveBuffs.Where(static buff => !buff.AffectsStats);
 
     /// <summary>How long a buff still lasts, in words; empty for one that doesn't.</summary>
     public string LastTime(int itemId) =>

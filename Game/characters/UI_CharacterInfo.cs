@@ -34,7 +34,7 @@ public sealed class UI_CharacterInfo : UIMenuBase
     {
         LobbyStage.Open(golfer, besideCard: true).LookAside(Aside);
         m_Switch.Show(golfer);
-        m_Switch.Turned = way => Show(GolferSwitch.BesideInAll(golfer, way));
+        m_Switch.Turned = way => Show(GolferSwitch.GetNeighbour(golfer, way));
         string home = Skills.GetCharacterData(golfer)?.home ?? "";
         UIUtil.ChangeSprite(PathData.UI_PATH + "COMMON_CARD_COURSE_BUNDLE/", home, m_Home);
         m_HomeName.TextKey = $"COURSE_TABLE_{home}_NAME";

@@ -30,7 +30,7 @@ public sealed class UI_CharacterOwnSkills : Component
         mSkillTitle.text = skill.GetNameStr();
         mSkillDesc.text = $"{(skills.GetCharacterSkillData(skill.group_idx, Math.Max(level, 1)) ?? skill).GetDescStr()}\n"
             + CTextData.GetTextFormat(level > 0 ? "GOLFER_SKILL_OPENED"
-                : Golfers.GetHaveCharacterSlot(golfer)?.level >= opens && skills.HasIncompletePrior(golfer, skill)
+                : Golfers.GetHaveCharacterSlot(golfer)?.level >= opens && skills.HasUnmetPrerequisite(golfer, skill)
                     ? "GOLFER_SKILL_BEFORE" : "GOLFER_SKILL_LEVEL", opens);
     }
 

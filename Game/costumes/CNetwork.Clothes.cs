@@ -51,10 +51,10 @@ public sealed partial class CNetwork
         Costumes.SetServerCostumePieceInfo(msg.remainPieceMaterials);
         if (Bag.GetHaveItemTicket(msg.ticketItemUniqueId) is { } ticket) Bag.SetCount(ticket.server_idx, msg.remainTicketCount);
         UIWindowManager.Instance?.ShowCostumeCombineResult(msg.combineResultCostume.costumeId, COSTUME_RESULT_POPUP_TYPE.COMBINE_RESULT);
-        TellOffers(msg.combineResultCostume);
+        NotifyOffers(msg.combineResultCostume);
     }
 
-    static void TellOffers(COSTUME gained) => Offers.CheckCondition(OPEN_CONDITION_CATEGORY.COSTUME_GET,
+    static void NotifyOffers(COSTUME gained) => Offers.CheckCondition(OPEN_CONDITION_CATEGORY.COSTUME_GET,
         new Metadata { { "Rank", (eITEM_RANK)gained.costumeRank } });
 
     void OnGameAnsCostumeLock(sGAME_ANS_COSTUME_LOCK msg)
@@ -79,7 +79,7 @@ public sealed partial class CNetwork
         }
         UIWindowManager.Instance?.ShowCostumeUpgradeResult(msg.resultCostume.costumeId, msg.resultCostume.itemUniqueId,
             COSTUME_RESULT_POPUP_TYPE.GRADE_UPGRADE_RESULT);
-        TellOffers(msg.resultCostume);
+        NotifyOffers(msg.resultCostume);
     }
 
     void OnGameAnsCostumePieceInfo(sGAME_ANS_COSTUME_PIECE_INFO msg)

@@ -18,7 +18,7 @@ public sealed class GolferSwitch : Component
     /// <summary>The purpose for which the golfer is picked.</summary>
     public eDeckType m_Deck;
 
-    double turnableFrom;
+    double nextSwitchTime;
 
     public void Show(eCHAR_TYPE golfer)
     {
@@ -38,8 +38,8 @@ public sealed class GolferSwitch : Component
 
     void Turn(int way)
     {
-        if (Clock.RealTime < turnableFrom) return;
-        turnableFrom = Clock.RealTime + Pause;
+        if (Clock.RealTime < nextSwitchTime) return;
+        nextSwitchTime = Clock.RealTime + Pause;
         Turned?.Invoke(way);
     }
 
@@ -50,7 +50,7 @@ public sealed class GolferSwitch : Component
     }
 
     /// <returns>The next or previous golfer among all in the game.</returns>
-    public static eCHAR_TYPE BesideInAll(eCHAR_TYPE golfer, int way)
+    public static eCHAR_TYPE GetNeighbour(eCHAR_TYPE golfer, int way)
     {
         List<eCHAR_TYPE> all = [.. Golfers.ActiveCharacters];
         return all[(all.IndexOf(golfer) + way + all.Count) % all.Count];

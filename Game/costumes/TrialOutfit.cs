@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>An outfit in a fitting room. It starts with the current clothes; until it is saved, nobody else sees it.</summary>
-public sealed class TrialOutfit(Dresser wearer)
+public sealed class TrialOutfit(CostumeWearer wearer)
 {
     /// <summary>For each part, the key of the piece that the player owns; 0 for the wearer's own.</summary>
     readonly ulong[] curFashion = new ulong[wearer.Parts.Count];
@@ -12,12 +12,12 @@ public sealed class TrialOutfit(Dresser wearer)
     public int Parts => curFashion.Length;
 
     /// <summary>The pieces that are tried on and have to be bought first.</summary>
-    public IEnumerable<ItemData> Tried => checkingFashion.OfType<ItemData>();
+    public IEnumerable<ItemData> UnboughtItems => checkingFashion.OfType<ItemData>();
 
-    public long Price => Tried.Sum(static item => (long)item.buyCostumeCost);
+    public long Price => UnboughtItems.Sum(static item => (long)item.buyCostumeCost);
 
     /// <summary>Whether any part with owned clothes has changed.</summary>
-    public bool IsSwapped
+    public bool HasOwnedChanges
     {
         get
         {
@@ -27,7 +27,7 @@ public sealed class TrialOutfit(Dresser wearer)
         }
     }
 
-    public bool IsChanged => IsSwapped || Tried.Any();
+    public bool IsChanged => HasOwnedChanges || UnboughtItems.Any();
 
     /// <summary>
     /// Whether the player has agreed to lose the changes, so that no further question follows on the way out. If the player can't leave
@@ -64,7 +64,7 @@ public sealed class TrialOutfit(Dresser wearer)
         : curFashion[part] == 0 ? COSTUME_SLOT_STATE.NONE : COSTUME_SLOT_STATE.CUR_EQUIP;
 
     /// <summary>Treats newly bought pieces as owned.</summary>
-    public void TakeOverBought()
+    public void ApplyPurchases()
     {
         for (int part = 0; part < Parts; part++)
             if (checkingFashion[part] is { } tried && Bag.GetHaveItemToScriptIdx(tried.table_idx) is [var bought, ..])

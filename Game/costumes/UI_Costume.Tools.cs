@@ -7,7 +7,7 @@ public sealed partial class UI_Costume
     [Optional] public UI_CostumeUpgradePanel? m_costumeUpgradePanel;
 
     /// <summary>The space between the list and the panel below it, plus the panel's own distance from the edge.</summary>
-    const float AbovePanels = 22f;
+    const float PanelGap = 22f;
 
     /// <summary>Pieces whose lock the player has changed. The server gets all changes at once.</summary>
     readonly HashSet<long> turned = [];
@@ -16,7 +16,7 @@ public sealed partial class UI_Costume
 
     public bool UpgradeMode { get; private set; }
 
-    public bool IsKept(UI_EquipCostumeData entry) =>
+    public bool IsLocked(UI_EquipCostumeData entry) =>
         entry.Owned is { } owned && owned.is_lock != 0 != turned.Contains(Bag.GetServerUniqueId(owned.server_idx));
 
     /// <returns>Whether the touch was meant for a tool instead of wearing the piece.</returns>
@@ -92,8 +92,8 @@ public sealed partial class UI_Costume
         m_bottomBuyPanel.Active = !LockMode && !UpgradeMode && !IsPreview;
         m_LockPanel?.Active = LockMode;
         m_costumeUpgradePanel?.Object.Active = UpgradeMode;
-        float panel = IsPreview ? -AbovePanels : (UpgradeMode ? m_costumeUpgradePanel!.Rect : m_bottomBuyPanel.Rect).Size.Y;
-        m_List.Rect.OffsetMin = m_List.Rect.OffsetMin with { Y = panel + AbovePanels }; // so that its last row isn't hidden behind them
+        float panel = IsPreview ? -PanelGap : (UpgradeMode ? m_costumeUpgradePanel!.Rect : m_bottomBuyPanel.Rect).Size.Y;
+        m_List.Rect.OffsetMin = m_List.Rect.OffsetMin with { Y = panel + PanelGap }; // so that its last row isn't hidden behind them
     }
 
     /// <summary>Sends the changed locks when the menu closes.</summary>

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 /// A wardrobe: the worn clothes, and all that can be worn instead. Touching a piece shows it at once; a button saves the outfit, and first
 /// buys pieces that the player doesn't own.
 /// </summary>
-public sealed partial class UI_Costume : Component, IFollowsChanges
+public sealed partial class UI_Costume : Component, IRefreshable
 {
     public InfinityScrollView m_List;
 
@@ -22,7 +22,7 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
     public Color m_Short;
     public Q4Button revertFashionButton;
 
-    Dresser wearer;
+    CostumeWearer wearer;
 
     public ITEM_TYPE CurrentTab { get; private set; }
 
@@ -58,7 +58,7 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
     }
 
     /// <summary>Opens the list with the worn clothes.</summary>
-    public void Open(Dresser who, COSTUME_LIST_MODE mode)
+    public void Open(CostumeWearer who, COSTUME_LIST_MODE mode)
     {
         SendLocks();
         (wearer, ViewListMode) = (who, mode);
@@ -76,7 +76,7 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
     public void SetToggle(ITEM_TYPE part, bool isDesc) => (CurrentTab, SortOrder) = (part, isDesc);
 
     /// <summary>Switches to another wearer, with the same list.</summary>
-    public void Change(Dresser who)
+    public void Change(CostumeWearer who)
     {
         wearer = who;
         Outfit = new TrialOutfit(who);
@@ -106,7 +106,7 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
     /// </summary>
     public void Refresh()
     {
-        Outfit.TakeOverBought();
+        Outfit.ApplyPurchases();
         Show(fromTop: false);
     }
 
@@ -142,7 +142,7 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
     void ShowButtons()
     {
         long price = Outfit.Price;
-        bool buys = Outfit.Tried.Any();
+        bool buys = Outfit.UnboughtItems.Any();
         m_ActiveText.TextKey = ViewListMode == COSTUME_LIST_MODE.CP_BUY_MODE && (buys || !Outfit.IsChanged) ? "GOODS_BUY"
             : buys ? "COSTUME_BUYNEQUIP" : "COSTUME_MENU_BUTTON_1";
         m_PriceRow.Active = buys;
@@ -168,7 +168,7 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
     {
         if (entry.Owned is { is_new: true } seen) Bag.RemoveNewMarkItem(seen.server_idx);
         if (UseTool(entry)) return;
-        if (entry.Item.IsCharacterCostume() && entry.Item.characterlimit != (wearer as GolferDresser)?.Golfer)
+        if (entry.Item.IsCharacterCostume() && entry.Item.characterlimit != (wearer as GolferWearer)?.Golfer)
             WearerWanted?.Invoke(entry.Item.characterlimit);
         int part = wearer.PartOf(entry.Item);
         if (IsChosen(entry)) Outfit.Reset(part);

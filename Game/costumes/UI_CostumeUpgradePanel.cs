@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Upgrades a piece of clothing, and shows the possible results, their chances and the price.</summary>
-public sealed class UI_CostumeUpgradePanel : Component, IFollowsChanges
+public sealed class UI_CostumeUpgradePanel : Component, IRefreshable
 {
     public SceneObject m_initObj;
     public SceneObject m_onObj;
@@ -25,7 +25,7 @@ public sealed class UI_CostumeUpgradePanel : Component, IFollowsChanges
 
     protected override void OnEnabled() => SetUI(null);
 
-    void IFollowsChanges.Refresh() => SetUI(Shown);
+    void IRefreshable.Refresh() => SetUI(Shown);
 
     public void SetUI(UI_EquipCostumeData? entry)
     {

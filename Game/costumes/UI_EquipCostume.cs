@@ -24,18 +24,18 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
 
     public UI_EquipCostumeData Data { get; private set; }
 
-    UIMiniTooltipLauncher Teller => field ??= m_Frame.Object.Get<UIMiniTooltipLauncher>()!;
+    UIMiniTooltipLauncher Tooltip => field ??= m_Frame.Object.Get<UIMiniTooltipLauncher>()!;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Teller.tooltipUpdateText = Describe;
+        Tooltip.tooltipUpdateText = Describe;
     }
 
     protected override void Show(UI_EquipCostumeData entry)
     {
         Data = entry;
-        (Teller.tableIndex, Teller.serverIndex) = (entry.IsFree ? 0 : entry.Item.table_idx, entry.Owned?.server_idx ?? 0);
+        (Tooltip.tableIndex, Tooltip.serverIndex) = (entry.IsFree ? 0 : entry.Item.table_idx, entry.Owned?.server_idx ?? 0);
         m_Frame.Show(entry.Rank);
         UIUtil.ChangeSprite("Icons/", entry.Item.path, itemImage);
         itemImage.Object.Active = entry.Item.path != "";
@@ -61,7 +61,7 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
         itemCountText.text = Data.Owned is null || worn ? "" : pile != "" ? pile : CTextData.GetText("GOODS_OWNED");
         itemSelectImage.Active = Panel.IsChosen(Data);
         itemNewImage.Active = Data.Owned?.is_new == true;
-        itemLockObj.Active = Panel.IsKept(Data);
+        itemLockObj.Active = Panel.IsLocked(Data);
     }
 
     /// <summary>The piece's name, and how much of its set the player has.</summary>

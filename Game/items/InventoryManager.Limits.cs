@@ -3,10 +3,10 @@ namespace Q4;
 /// <content>How much the player can have, and what to do when there is no more room.</content>
 public sealed partial class InventoryManager
 {
-    const int MostCostumes = 600;
-    const int MostCostumesForBoxes = 100;
-    const int MostSpendItemsForPurchases = 10;
-    const int MostOfPile = 999_999_999;
+    const int MaxCostumes = 600;
+    const int MaxCostumesForBoxes = 100;
+    const int MaxSpendItemsForPurchases = 10;
+    const int MaxPileSize = 999_999_999;
 
     /// <param name="more">The number of new pieces.</param>
     public bool IsFullGearInventory(int more = 1) => GetGearItemCount() + more > Items.GearSlotCount;
@@ -14,13 +14,13 @@ public sealed partial class InventoryManager
     /// <inheritdoc cref="IsFullGearInventory"/>
     public bool IsFullSkillCardInventory(int more = 1) => GetSkillCardItemCount() + more > SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT;
 
-    public bool IsFullCostumeInventory() => GetMyCostumeItemCount() >= MostCostumes;
+    public bool IsFullCostumeInventory() => GetMyCostumeItemCount() >= MaxCostumes;
 
     /// <summary>A threshold, not a limit: the wardrobe has room for all clothes, and boxes can still be opened.</summary>
-    public bool IsFullCostumeItemInventory() => GetMyCostumeItemCount() >= MostCostumesForBoxes;
+    public bool IsFullCostumeItemInventory() => GetMyCostumeItemCount() >= MaxCostumesForBoxes;
 
     /// <summary>A threshold, too. Consumables can be bought until their pile is full.</summary>
-    public bool IsFullSpendItemInventory() => GetTheNumberOfSpendItemCount() >= MostSpendItemsForPurchases;
+    public bool IsFullSpendItemInventory() => GetTheNumberOfSpendItemCount() >= MaxSpendItemsForPurchases;
 
     /// <summary>Whether there is no room for an item. If so, the player is told what to do.</summary>
     /// <param name="count">The number of items or the amount of money.</param>
@@ -36,7 +36,7 @@ public sealed partial class InventoryManager
     {
         maxType = itemType == eITEM_TYPE.PAY_CASH ? eITEM_TYPE.CASH : itemType;
         if (maxType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH)
-            return CAccountLevelData.Instance.AccountInfo.GetMoneyByType(maxType, -1) + (long)count > MostOfPile;
+            return CAccountLevelData.Instance.AccountInfo.GetMoneyByType(maxType, -1) + (long)count > MaxPileSize;
         if (itemType == eITEM_TYPE.PACKAGE) return HasNoRoomForPackage(itemIdx, count, out maxType);
         ITEM_TYPE kind = Items.Find(itemIdx)?.type ?? ITEM_TYPE.NULL;
         if (kind != ITEM_TYPE.NULL) maxType = ItemManager.GetKind(kind);
@@ -44,11 +44,11 @@ public sealed partial class InventoryManager
         {
             eITEM_TYPE.GEAR => IsFullGearInventory(Math.Max(count, 1)),
             eITEM_TYPE.SKILL_CARD => IsFullSkillCardInventory(Math.Max(count, 1)),
-            eITEM_TYPE.SPEND => Sum(ITEM_TYPE.USE) >= MostOfPile,
-            eITEM_TYPE.GEAR_SCROLL => Sum(ITEM_TYPE.GEAR_SCROLL) >= MostOfPile,
-            eITEM_TYPE.TICKET => Sum(ITEM_TYPE.TICKET) >= MostOfPile,
-            eITEM_TYPE.GEAR_PIECE => Sum(ITEM_TYPE.GEAR_PIECE) >= MostOfPile,
-            eITEM_TYPE.CADDIE_FOOD => Sum(ITEM_TYPE.CADDIE_FOOD) >= MostOfPile,
+            eITEM_TYPE.SPEND => Sum(ITEM_TYPE.USE) >= MaxPileSize,
+            eITEM_TYPE.GEAR_SCROLL => Sum(ITEM_TYPE.GEAR_SCROLL) >= MaxPileSize,
+            eITEM_TYPE.TICKET => Sum(ITEM_TYPE.TICKET) >= MaxPileSize,
+            eITEM_TYPE.GEAR_PIECE => Sum(ITEM_TYPE.GEAR_PIECE) >= MaxPileSize,
+            eITEM_TYPE.CADDIE_FOOD => Sum(ITEM_TYPE.CADDIE_FOOD) >= MaxPileSize,
             eITEM_TYPE.LUCKYBOX => HasNoRoomForBox(itemIdx, count, out maxType),
             _ => false,
         };

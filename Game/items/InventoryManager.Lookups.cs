@@ -8,7 +8,7 @@ public sealed partial class InventoryManager
     public IReadOnlyDictionary<ulong, ServerItemData> GetHaveItemDic() => haveItems;
 
     /// <summary>Identifies a piece of gear in requests.</summary>
-    public GEAR_SIMPLE_INFO NameGear(ulong serverIndex) => new()
+    public GEAR_SIMPLE_INFO GetSimpleGearInfo(ulong serverIndex) => new()
     {
         gearType = ItemManager.GetServerGearType(GetItemType(serverIndex)), itemUniqueId = GetServerUniqueId(serverIndex),
     };

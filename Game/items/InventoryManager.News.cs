@@ -47,7 +47,7 @@ public sealed partial class InventoryManager
 
     public void RemoveNewMarkItem(ulong serverIndex)
     {
-        if (haveItems.TryGetValue(serverIndex, out ServerItemData? item)) SetOld(item);
+        if (haveItems.TryGetValue(serverIndex, out ServerItemData? item)) MarkSeen(item);
     }
 
     /// <summary>Marks the items of one shelf of the bag as seen.</summary>
@@ -59,10 +59,10 @@ public sealed partial class InventoryManager
     void ClearNewMark(Func<ItemData, bool> seen)
     {
         foreach (ServerItemData item in haveItems.Values)
-            if (item.is_new && seen(item.itemInfo)) SetOld(item);
+            if (item.is_new && seen(item.itemInfo)) MarkSeen(item);
     }
 
-    void SetOld(ServerItemData item)
+    void MarkSeen(ServerItemData item)
     {
         item.is_new = false;
         news = null;

@@ -40,7 +40,7 @@ public sealed partial class InventoryManager
     /// Adds the cards in the gear to a golfer's deck. Their points are taken out of the gear's total, because readers of the deck add them
     /// again, even to gear that a rule lends. In a round with others, the server has already done this.
     /// </summary>
-    public void TellCards(PLAY_DECK_INFO deck)
+    public void FillCards(PLAY_DECK_INFO deck)
     {
         for (int place = 0; place < deck.eqSkillCardId.Length; place++)
         {

@@ -89,15 +89,15 @@ public sealed partial class InventoryManager
         GetWorn(golfer, type) is var worn && worn != ServerItemData.NULL ? worn.itemInfo : GetDefault(golfer, type);
 
     /// <summary>The visible item: prescribed by a rule, chosen by the player, or the golfer's own.</summary>
-    ItemData GetSeen(eCHAR_TYPE golfer, ITEM_TYPE type) =>
+    ItemData GetVisibleItem(eCHAR_TYPE golfer, ITEM_TYPE type) =>
         GetEquipItemTableID(golfer, type) is > 0 and var id && Items.GetItem(id) is var item && item != ItemData.NULL ? item
             : GetDefault(golfer, type);
 
-    public short GetEquipResourceID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetSeen(golfer, type).ResourceID;
+    public short GetEquipResourceID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetVisibleItem(golfer, type).ResourceID;
 
-    public short GetEquipColorID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetSeen(golfer, type).ColorID;
+    public short GetEquipColorID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetVisibleItem(golfer, type).ColorID;
 
-    public short GetEquipHairColorID(eCHAR_TYPE golfer) => GetSeen(golfer, ITEM_TYPE.HAIR).HairColorID;
+    public short GetEquipHairColorID(eCHAR_TYPE golfer) => GetVisibleItem(golfer, ITEM_TYPE.HAIR).HairColorID;
 
     /// <summary>The looks of another player's golfer: four items, with the golfer's own clothes where there is none.</summary>
     public (int[] Resources, int[] Colors, int HairColor) GetCharacterCostumeID(eCHAR_TYPE golfer, ReadOnlySpan<int> costumes)

@@ -41,7 +41,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     void Keep(ServerItemData item)
     {
         haveItems.Add(item.server_idx, item);
-        if (IsIndexed(GetItemType(item.server_idx))) haveItemsByTableIdx.ListOf(item.table_idx).Add(item);
+        if (IsIndexed(GetItemType(item.server_idx))) haveItemsByTableIdx.GetOrAddList(item.table_idx).Add(item);
         CheckInventoryNotification();
     }
 

@@ -24,7 +24,7 @@ public sealed partial class ItemManager
         spendItemLimitInfoScript.AddRows(StartLoadData<SpendItemLimitInfo>("SPEND_ITEM_LIMIT_TABLE_data"), limit => limit.infoIndex);
         AddItems("LUCKYBOX_TABLE_data", ITEM_TYPE.LUCKY_BOX);
         foreach (LuckyBoxData content in StartLoadData<LuckyBoxData>("LUCKYBOX_TABLE_data"))
-            luckyBoxItemScript.ListOf(content.table_idx).Add(content);
+            luckyBoxItemScript.GetOrAddList(content.table_idx).Add(content);
         AddItems("BUFF_TABLE_data", ITEM_TYPE.BUFF);
         foreach (CStoreCouponData coupon in StartLoadData<CStoreCouponData>("COUPON_TABLE_data"))
         {

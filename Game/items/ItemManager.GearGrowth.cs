@@ -48,7 +48,7 @@ public sealed partial class ItemManager
     {
         foreach (GearFittingBonusStatData row in StartLoadData<GearFittingBonusStatData>("GEAR_FITTING_LUCKYSTAT_TABLE_data"))
         {
-            gearFittingChances.ListOf((row.itemType, row.rank, row.level)).Add(row.stat);
+            gearFittingChances.GetOrAddList((row.itemType, row.rank, row.level)).Add(row.stat);
             if (gearFittingBonusStatScript.TryAdd((row.itemType, row.rank, row.level), row))
             {
                 row.minStat = row.maxStat = row.stat;
@@ -62,10 +62,10 @@ public sealed partial class ItemManager
     public GearEnchantData? GetGearEnchantData(ITEM_TYPE type, int rank, int enchantCount) =>
         gearEnchantScript.GetValueOrDefault((type, rank, enchantCount));
 
-    public int GetMostFromFitting(ITEM_TYPE type, int rank, int levels) =>
-        Enumerable.Range(1, levels).Sum(level => GetMostFromFittingStep(type, rank, level));
+    public int GetMaxFittingBonus(ITEM_TYPE type, int rank, int levels) =>
+        Enumerable.Range(1, levels).Sum(level => GetMaxFittingStepBonus(type, rank, level));
 
-    public int GetMostFromFittingStep(ITEM_TYPE type, int rank, int level) =>
+    public int GetMaxFittingStepBonus(ITEM_TYPE type, int rank, int level) =>
         (GetGearFittingData(type, rank, level)?.stat ?? 0) + (GetGearFittingBonusStatData(type, rank, level)?.maxStat ?? 0);
 
     /// <summary>The best total of a piece: fully improved, with the greatest luck at each step.</summary>
@@ -76,7 +76,7 @@ public sealed partial class ItemManager
     /// <summary><see cref="GetImprovedStat"/> plus the best fitting.</summary>
     public int GetBestStat(ItemData gear) => GetImprovedStat(gear)
         + ((int)gear.rank >= GearDefine.gearFittingOpenGrade
-            ? GetMostFromFitting(gear.type, (int)gear.rank, GearDefine.gearFittingMaxLevel) : 0);
+            ? GetMaxFittingBonus(gear.type, (int)gear.rank, GearDefine.gearFittingMaxLevel) : 0);
 
     public GearUpgradeData? GetGearUpgradeData(ITEM_TYPE type, int rank) => gearUpgradeScript.GetValueOrDefault((type, rank));
 

@@ -37,14 +37,14 @@ public sealed partial class ItemManager
     public GearSetItemData? GetGearSetItemData(int setId)
     {
         if (gearSetItemScript.TryGetValue(setId, out GearSetItemData? set)) return set;
-        TellMissing(setId);
+        ReportMissing(setId);
         return null;
     }
 
     public GearSetAbilityData? GetGearSetAbilityData(long abilityId)
     {
         if (gearSetAbilityScript.TryGetValue(abilityId, out GearSetAbilityData? ability)) return ability;
-        TellMissing(abilityId);
+        ReportMissing(abilityId);
         return null;
     }
 
@@ -81,14 +81,14 @@ public sealed partial class ItemManager
             if (item.sortType == ITEM_SORT_TYPE.SPECIAL)
             {
                 special = item.table_idx;
-                foreach (GearSetItemData open in GetGearSetItemDatas(item.rank)) members.ListOf(open).Add(special);
+                foreach (GearSetItemData open in GetGearSetItemDatas(item.rank)) members.GetOrAddList(open).Add(special);
                 continue;
             }
             if (item.gearInfo.setGroupID <= 0 || GetGearSetItemData(item.gearInfo.setGroupID) is not { } set) continue;
-            members.ListOf(set).Add(item.table_idx);
+            members.GetOrAddList(set).Add(item.table_idx);
             if (item.gearInfo.setSubGroupID <= 0) continue;
             if (worn.FirstTier?.Set == set) subSet = item.gearInfo.setSubGroupID;
-            if (GetGearSetItemData(item.gearInfo.setSubGroupID) is { } sub) members.ListOf(sub).Add(item.table_idx);
+            if (GetGearSetItemData(item.gearInfo.setSubGroupID) is { } sub) members.GetOrAddList(sub).Add(item.table_idx);
         }
         return [.. members.Where(entry => entry.Value.Contains(special) && IsCompleted(entry.Key, entry.Value.Count))
             .Select(entry => new SingleGearSetItem(entry.Key, entry.Value))];

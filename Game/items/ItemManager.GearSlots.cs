@@ -5,15 +5,15 @@ namespace Q4;
 /// <content>How much gear the player has room for.</content>
 public sealed partial class ItemManager
 {
-    const ushort UsualSlots = 200;
+    const ushort DefaultSlotCount = 200;
 
     readonly Dictionary<ushort, GearSlotData> gearSlotCountDic = [];
-    ushort gearSlotCountMax = UsualSlots;
+    ushort gearSlotCountMax = DefaultSlotCount;
 
     /// <summary>The current step of the room's extension.</summary>
     public ushort GearSlotTableId { get; private set; }
 
-    public ushort GearSlotCount { get; private set; } = UsualSlots;
+    public ushort GearSlotCount { get; private set; } = DefaultSlotCount;
 
     void ParseGearSlot(string table)
     {

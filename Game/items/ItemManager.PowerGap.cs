@@ -16,14 +16,14 @@ public sealed partial class ItemManager
         foreach (PowerGapAbilityData ability in StartLoadData<PowerGapAbilityData>("POWER_GAP_ABILITY_TABLE_data"))
         {
             AddAbilityData(ability, ABILITY_SOURCE.POWERGAP);
-            powerGapAbilityGroupScript.ListOf(ability.group).Add(ability);
+            powerGapAbilityGroupScript.GetOrAddList(ability.group).Add(ability);
         }
         foreach (PowerGapData row in StartLoadData<PowerGapData>("POWER_GAP_TABLE_data"))
         {
             row.powergaplevel = Math.Clamp(5 - row.id % 10, 0, HighestGapLevel);
             row.m_sPowerGapAbilityList = GetPowerGapAbilityListByGroup(row.ability_group);
             powerGapScript.TryAdd(row.id, row);
-            powerGapAbilityListDic.ListOf(row.stat_category).Add(row);
+            powerGapAbilityListDic.GetOrAddList(row.stat_category).Add(row);
         }
     }
 

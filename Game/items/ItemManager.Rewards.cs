@@ -41,7 +41,7 @@ public sealed partial class ItemManager
                 CheckOffers(OPEN_CONDITION_CATEGORY.CADDIE_GET, "CaddieType", (eCADDIE_TYPE)reward.itemId);
                 break;
             case eITEM_TYPE.BIRDIE_PASS:
-                Pass.TakePass((int)reward.enchantCount);
+                Pass.UnlockPass((int)reward.enchantCount);
                 break;
             case eITEM_TYPE.BUFF:
                 PCIBuffManager.Instance.AddServerBuffData(reward);
@@ -70,7 +70,7 @@ public sealed partial class ItemManager
                 SetPile(kind, reward.itemUniqueId, reward.itemId, reward.itemCount, isReward: true);
                 break;
             default:
-                if (IsMoneyType(kind)) TakeMoney(kind, (uint)reward.itemCount, addmoneyreward);
+                if (IsMoneyType(kind)) ChangeMoney(kind, (uint)reward.itemCount, addmoneyreward);
                 else SetPile(kind, reward.itemUniqueId, reward.itemId, reward.itemCount, isReward: true);
                 break;
         }
@@ -79,7 +79,7 @@ public sealed partial class ItemManager
     static void CheckOffers(OPEN_CONDITION_CATEGORY category, string what, object gained) =>
         Offers.CheckCondition(category, new Metadata { { what, gained } });
 
-    static void TakeMoney(eITEM_TYPE kind, uint amount, bool isGain)
+    static void ChangeMoney(eITEM_TYPE kind, uint amount, bool isGain)
     {
         if (kind == eITEM_TYPE.PAY_CASH) Purse.AddPayCash(amount);
         if (isGain) Purse.AddMoney(kind, amount);

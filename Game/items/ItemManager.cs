@@ -63,14 +63,14 @@ public sealed partial class ItemManager : Singleton<ItemManager>
     public ItemData GetItem(int tableIndex)
     {
         if (itemScript.TryGetValue(tableIndex, out ItemData? item)) return item;
-        TellMissing(tableIndex);
+        ReportMissing(tableIndex);
         return ItemData.NULL;
     }
 
     /// <summary>Null if there is no such item; nothing is reported.</summary>
     public ItemData? Find(int tableIndex) => itemScript.GetValueOrDefault(tableIndex);
 
-    static void TellMissing(long id)
+    static void ReportMissing(long id)
     {
         if (id > 0 && UIWindowManager.Instance is { CurrentMenu: eMENU_MODE.GEAR } windows)
             windows.ShowMessagePopup(CTextData.GetTextFormat("GEAR_CAUTION_005", id));

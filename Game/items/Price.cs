@@ -8,16 +8,16 @@ public readonly record struct Price(eITEM_TYPE Kind, int Id, int Count)
         : ItemManager.IsMoneyType(Kind) ? CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Kind, -1)
         : Bag.GetHaveMatItemCount(Id);
 
-    public string OwnedWords => CTextData.GetTextFormat("SPEND_OWNED", Owned);
+    public string OwnedText => CTextData.GetTextFormat("SPEND_OWNED", Owned);
 
-    public bool IsThere => Owned >= Count;
+    public bool IsAffordable => Owned >= Count;
 
     /// <summary>Also shows what the player owns, because a popup covers the top bar.</summary>
     public void Show(Image icon, Q4Text count, Q4Text owned)
     {
         UIUtil.ShowItemIcon(Kind, Id, icon);
         count.text = CUtil.GetMoneyCommaString(Count);
-        owned.text = OwnedWords;
+        owned.text = OwnedText;
     }
 
     public bool IsMoney => ItemManager.IsMoneyType(Kind);
@@ -31,9 +31,9 @@ public readonly record struct Price(eITEM_TYPE Kind, int Id, int Count)
 static class PriceWindows
 {
     /// <summary>Whether the player can pay. If not, a message says how much is missing.</summary>
-    public static bool MayPay(this UIWindowManager windows, Price price)
+    public static bool CheckFunds(this UIWindowManager windows, Price price)
     {
-        if (price.IsThere) return true;
+        if (price.IsAffordable) return true;
         windows.ShowInstancePopupText(
             CTextData.GetTextFormat("NOT_ENOUGH_MONEY", CUtil.GetItemName(price.Kind, price.Id), price.Count - price.Owned));
         return false;

@@ -6,7 +6,7 @@ public sealed partial class CAccountLevelData
     /// <summary>The player's balance of every kind of money. Screens that show it are notified of every change.</summary>
     public sealed class ACCOUNTINFO
     {
-        const uint LargestShown = 999_999_999;
+        const uint MaxShown = 999_999_999;
 
         readonly Dictionary<eITEM_TYPE, uint> balances = new()
         {
@@ -24,7 +24,7 @@ public sealed partial class CAccountLevelData
         public List<COUPON_INFO> MyCouponList { get; } = [];
 
         /// <summary>Those that can still be used. The one that ends first comes first.</summary>
-        public List<COUPON_INFO> GoodCoupons => [.. MyCouponList
+        public List<COUPON_INFO> ValidCoupons => [.. MyCouponList
             .Where(static coupon => coupon.couponCount > 0 && ServerClock.GetRemainTime(coupon.endDate.ToDateTime()) > TimeSpan.Zero)
             .OrderBy(static coupon => coupon.endDate.ToDateTime())];
 
@@ -57,7 +57,7 @@ public sealed partial class CAccountLevelData
             ? (uint)Bag.GetHaveTicketCount(itemIndex)
             : balances.GetValueOrDefault(PurseOf(moneyType));
 
-        public uint GetMaxCheckMoney(eITEM_TYPE moneyType) => Math.Min(balances.GetValueOrDefault(PurseOf(moneyType)), LargestShown);
+        public uint GetMaxCheckMoney(eITEM_TYPE moneyType) => Math.Min(balances.GetValueOrDefault(PurseOf(moneyType)), MaxShown);
 
         public void SetMoney(eITEM_TYPE moneyType, uint value)
         {

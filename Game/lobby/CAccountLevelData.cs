@@ -37,7 +37,7 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
     }
 
     /// <summary>The experience gained within the current level, and the amount that the level needs.</summary>
-    public (float Gained, float Needed) GetAccountWay(float exp)
+    public (float Gained, float Needed) GetLevelExp(float exp)
     {
         uint level = GetAccountLevelAsExpAmount(exp);
         float start = GetAccountMinimumExpAmountPerLevel(level), needed = MathF.Max(GetAccountMaximumExpAmountPerLevel(level) - start, 0f);
@@ -45,7 +45,7 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
     }
 
     /// <summary>The progress within the level, from 0 to 1.</summary>
-    public float GetAccountProgress(float exp) => GetAccountWay(exp) is (var gained, > 0f and var needed) ? gained / needed : 1f;
+    public float GetAccountProgress(float exp) => GetLevelExp(exp) is (var gained, > 0f and var needed) ? gained / needed : 1f;
 
     /// <param name="notEnoughCost">What the player lacks.</param>
     public bool IsBuyCost(eITEM_TYPE buyType, uint cost, out uint notEnoughCost)

@@ -22,16 +22,16 @@ public sealed class ModeLevelChecker : Component
 
     static string NoteOf(eMENU_MODE menuMode) => ServerFolder.KeyOf($"{WebDefine.cur_type}{MODE_OPEN}{menuMode}");
 
-    public static bool IsOpen(eMENU_MODE menuMode) => ToldNotes.Get(NoteOf(menuMode)) != "";
+    public static bool IsOpen(eMENU_MODE menuMode) => AccountNotes.Get(NoteOf(menuMode)) != "";
 
     public static MODEBTN_STATE GetModeState(eMENU_MODE menuMode) => IsOpen(menuMode) ? MODEBTN_STATE.OPEN
-        : BestLevel >= LevelOf(menuMode) || QuestManager.SkipsGuides ? MODEBTN_STATE.WAIT_TOUCH : MODEBTN_STATE.NOT_OPEN;
+        : HighestLevel >= LevelOf(menuMode) || QuestManager.SkipsGuides ? MODEBTN_STATE.WAIT_TOUCH : MODEBTN_STATE.NOT_OPEN;
 
-    static int BestLevel => Golfers.GetAllHaveCharacter().Values.Select(static golfer => (int)golfer.level).DefaultIfEmpty(1).Max();
+    static int HighestLevel => Golfers.GetAllHaveCharacter().Values.Select(static golfer => (int)golfer.level).DefaultIfEmpty(1).Max();
 
     static int LevelOf(eMENU_MODE menuMode) => (int)(Windows[menuMode]?.menuOpenLevel ?? 0);
 
-    public static void SetOpen(eMENU_MODE menuMode) => ToldNotes.Set(NoteOf(menuMode), $"{true}");
+    public static void SetOpen(eMENU_MODE menuMode) => AccountNotes.Set(NoteOf(menuMode), $"{true}");
 
     protected override void OnEnabled()
     {
@@ -40,7 +40,7 @@ public sealed class ModeLevelChecker : Component
         m_touchAni.Play(Waiting);
         m_gradeBGObj.Active = state == MODEBTN_STATE.NOT_OPEN;
         if (state == MODEBTN_STATE.NOT_OPEN)
-            SetLock(BestLevel, LevelOf(m_menuMode));
+            SetLock(HighestLevel, LevelOf(m_menuMode));
     }
 
     /// <summary>Otherwise the card's own shade would cover the lock.</summary>

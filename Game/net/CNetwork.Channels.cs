@@ -22,14 +22,14 @@ public sealed partial class CNetwork
     bool isConnecting;
 
     /// <summary>Sends the postponed requests to the new server.</summary>
-    void EndChange()
+    void FinishServerChange()
     {
         AsyncSocketClass[] waiting = [.. postponed];
-        StopChange();
+        ResetServerChange();
         foreach (AsyncSocketClass request in waiting) Send(request);
     }
 
-    void StopChange()
+    void ResetServerChange()
     {
         IsBetweenServers = isConnecting = false;
         postponed.Clear();
@@ -45,7 +45,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg))
         {
-            ForgetWay();
+            CancelJoining();
             return;
         }
         if (IsTooLate(msg.chType)) return;
@@ -56,11 +56,11 @@ public sealed partial class CNetwork
     }
 
     /// <summary>The change of servers has failed. Whatever the player wanted to do there must not happen on a later change.</summary>
-    void ForgetWay()
+    void CancelJoining()
     {
         if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) DropFriend();
-        Friendly.ForgetWay();
-        War.ForgetWay();
+        Friendly.CancelJoining();
+        War.CancelJoining();
     }
 
     /// <summary>Whether the server has found an opponent although the player has just cancelled the search.</summary>
@@ -70,7 +70,7 @@ public sealed partial class CNetwork
     /// <summary>Joins the server of a round in order to watch it. A host whose invitation was open is informed by the server.</summary>
     public void MoveToRound(FRIEND_ROOM_INFO place)
     {
-        Friendly.ForgetWay();
+        Friendly.CancelJoining();
         ChangeServer(() => ConnectServerDNS(place.domainName, place.port, SESSION_TYPE.MULTI));
     }
 
@@ -93,7 +93,7 @@ public sealed partial class CNetwork
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
         mSeqProcess.FireTrigger(connect, delay);
         sequence?.PushWaitTrigger(INTERFACE_NOT_CONNECT_SUCCESS);
-        UIWaitBox.Instance?.Explain(reason, delay);
+        UIWaitBox.Instance?.ShowReason(reason, delay);
     }
 
     public SentRequest GAME_REQ_MULTIPLAY_CHANNEL_ENTER()
@@ -109,7 +109,7 @@ public sealed partial class CNetwork
     /// </summary>
     void OnGameAnsMultiplayChannelEnter(sGAME_ANS_MULTIPLAY_CHANNEL_ENTER msg)
     {
-        isIntroduced = msg.err == 0;
+        isAuthenticated = msg.err == 0;
         SpecialRules.ResetSpecialRule();
         InGameDataManager.Instance.ClubAbilities = [];
     }

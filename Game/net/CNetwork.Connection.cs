@@ -7,11 +7,11 @@ public sealed partial class CNetwork
     void OnInterfaceNotConnectSuccess(sINTERFACE_NOT_CONNECT_SUCCESS msg)
     {
         Scene?.onNetworkConnected(msg.sessionType, true);
-        EndChange();
+        FinishServerChange();
     }
 
     /// <summary>A round that needs no server to go on.</summary>
-    static bool IsOwnRound => CEngine.Instance?.IsInGamePacketState() == true && !Room.Host.NeedsConnection;
+    static bool IsLocalRound => CEngine.Instance?.IsInGamePacketState() == true && !Room.Host.NeedsConnection;
 
     /// <summary>
     /// Whether the connection broke during a round while an answer was expected, for example to a purchase. The server may have carried out
@@ -22,7 +22,7 @@ public sealed partial class CNetwork
     /// <summary>The scene tells the player. All waits are cleared first, because a wait box would cover the message.</summary>
     void OnInterfaceNotConnectFail(sINTERFACE_NOT_CONNECT_FAIL msg)
     {
-        ClearPackets(keepsRound: IsOwnRound);
+        ClearPackets(keepsRound: IsLocalRound);
         Scene?.onNetworkConnected(msg.sessionType, false);
     }
 
@@ -34,8 +34,8 @@ public sealed partial class CNetwork
     {
         DisconnetServer();
         hasLostAnswer |= mSeqProcess.AwaitsServer && Scene is SceneMainGame { HasPendingReport: false };
-        ClearPackets(keepsRound: IsOwnRound);
-        bool isOnTheWay = Scene is not SceneMainGame && (IsOwnRound || UIManager.Instance?.FadeInOut is { IsLeaving: true });
+        ClearPackets(keepsRound: IsLocalRound);
+        bool isOnTheWay = Scene is not SceneMainGame && (IsLocalRound || UIManager.Instance?.FadeInOut is { IsLeaving: true });
         if (!isOnTheWay) Scene?.onNetworkClose(msg.sessionType, msg.sendFailedType);
     }
 
@@ -46,6 +46,6 @@ public sealed partial class CNetwork
     {
         DuplicateLogin = true;
         UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("SYS_CONCURRENT_CONNECT"),
-            onConfirmCallback: () => SceneLogin.FadeBack());
+            onConfirmCallback: () => SceneLogin.FadeToLogin());
     }
 }

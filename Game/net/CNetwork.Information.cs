@@ -32,7 +32,7 @@ public sealed partial class CNetwork
     public void ForgetInformation(eSERVER_GAME_REQ request) => m_dicPacketSendOnce.GetValueOrDefault(request)?.Reset();
 
     /// <summary>Requests outdated information again at once.</summary>
-    public void AskAnew(eSERVER_GAME_REQ request)
+    public void RequestAgain(eSERVER_GAME_REQ request)
     {
         ForgetInformation(request);
         Send(MessageCatalog.Make(request)!);

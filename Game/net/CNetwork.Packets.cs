@@ -30,7 +30,7 @@ public sealed partial class CNetwork
             return default;
         }
         PacketTrace.Told(id, request);
-        bool mayGo = !IsBetweenServers && !isConnecting || Introductions.Contains(id); // the new server must first know the player
+        bool mayGo = !IsBetweenServers && !isConnecting || UnauthenticatedMessages.Contains(id); // the new server must first know the player
         if (mayGo && m_CClient.Send(request)) info?.mIsSent = true;
         else if (IsBetweenServers || isConnecting && IsConnectToGameServer()) postponed.Add(request);
         else if (CheckNetwork()) PushBackSocketClosePacket(id.Value);
@@ -95,18 +95,18 @@ public sealed partial class CNetwork
     /// <summary>A round on this device is over, or a hole was left. Its remaining messages must not reach the next one.</summary>
     public void ForgetRound()
     {
-        if (!IsConnect(SESSION_TYPE.MULTI)) Forget(IsOfOwnRound);
+        if (!IsConnect(SESSION_TYPE.MULTI)) Forget(IsOfLocalRound);
     }
 
     /// <summary>In a round without other players, all messages about the round come from this device.</summary>
-    static bool IsOfOwnRound(CPacketWrapper packet) => packet.TYPE == SESSION_TYPE.MULTI && !IsSystemPacket(packet.MSGID);
+    static bool IsOfLocalRound(CPacketWrapper packet) => packet.TYPE == SESSION_TYPE.MULTI && !IsSystemPacket(packet.MSGID);
 
     void Forget(Predicate<CPacketWrapper> isOver)
     {
         for (int i = mlstRcvPacket.Count - 1; i >= 0; i--)
         {
             if (!isOver(mlstRcvPacket[i])) continue;
-            mlstRcvPacket[i].GiveBack();
+            mlstRcvPacket[i].ReturnBuffer();
             mlstRcvPacket.RemoveAt(i);
         }
     }
@@ -137,20 +137,20 @@ public sealed partial class CNetwork
         CPacketWrapper packet = mlstRcvPacket[index];
         mlstRcvPacket.RemoveAt(index);
         ProcessPacket(packet);
-        packet.GiveBack();
+        packet.ReturnBuffer();
     }
 
     int NextPacket()
     {
         for (int i = 0; i < mlstRcvPacket.Count; i++)
-            if (IsDue(mlstRcvPacket[i].MSGID)) return FirstAboutTheSame(i);
+            if (IsDue(mlstRcvPacket[i].MSGID)) return FindFirstOfSameTopic(i);
         return -1;
     }
 
     bool IsDue(MessageId id) => IsSystemPacket(id) || MayPass(id);
 
     /// <summary>The first queued message on the same topic, unless another sequence awaits it.</summary>
-    int FirstAboutTheSame(int index)
+    int FindFirstOfSameTopic(int index)
     {
         if (index == 0 || MessageTopics.Of(mlstRcvPacket[index].MSGID) is not { } topic) return index;
         for (int i = 0; i < index; i++)
@@ -206,7 +206,7 @@ public sealed partial class CNetwork
     /// </summary>
     void Deliver(MessageId id, AsyncSocketClass record, TriggerSequenceHandle? front)
     {
-        PacketTrace.Heard(id, record);
+        PacketTrace.OnReceived(id, record);
         ushort error = record.ErrorCode;
         // first, because a handler may send the request again
         if (m_dicPacketSendOnce.TryGetValue(id, out SendOncePacketInfo? info)) info.mIsSent = info.mIsRecv = error == 0;
@@ -238,8 +238,8 @@ public sealed partial class CNetwork
     /// <param name="keepsRound">Whether a round on this device continues.</param>
     void ClearPackets(bool keepsRound = false)
     {
-        StopChange();
-        Forget(packet => !keepsRound || !IsOfOwnRound(packet));
+        ResetServerChange();
+        Forget(packet => !keepsRound || !IsOfLocalRound(packet));
         Packages.ForgetAsked();
         networkInfoHelper.Clear();
         mSeqProcess.Clear();

@@ -42,7 +42,7 @@ public sealed partial class CNetwork : Singleton<CNetwork>
     public bool ConnectServerDNS(string adns, int port, SESSION_TYPE type)
     {
         addresses[type] = (adns, port);
-        (lastSession, isIntroduced) = (type, false);
+        (lastSession, isAuthenticated) = (type, false);
         ForgetReplies();
         if (!CheckNetwork()) return false;
         isConnecting = true;
@@ -79,7 +79,7 @@ public sealed partial class CNetwork : Singleton<CNetwork>
     public bool IsConnectToGameServer() => GetConnectType() is SESSION_TYPE.GAME or SESSION_TYPE.MULTI;
 
     /// <summary>Whether the lobby may send requests. After an online round, the game server must first know the player again.</summary>
-    public bool IsAtHome => IsConnect(SESSION_TYPE.GAME) && !mSeqProcess.IsWait;
+    public bool IsLobbyServerReady => IsConnect(SESSION_TYPE.GAME) && !mSeqProcess.IsWait;
 
     /// <summary>Whether this machine has a network. Tests can replace this.</summary>
     public static Func<bool> HasNetwork { get; set; } = NetworkInterface.GetIsNetworkAvailable;

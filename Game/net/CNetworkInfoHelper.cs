@@ -48,7 +48,7 @@ public sealed partial class CNetworkInfoHelper(CNetwork network)
         groupCallback = completeCallback;
         m_bindingInfoListSingle.Clear();
         foreach (eSERVER_GAME_REQ request in requests) m_bindingInfoListSingle.Add(AnswerTo(request));
-        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Server);
+        UIWindowManager.Instance?.ShowWaitPopup(WaitReason.Server);
         foreach (eSERVER_GAME_REQ request in requests) Send(request);
     }
 

@@ -25,5 +25,5 @@ public readonly struct CPacketWrapper
 
     public ReadOnlySpan<byte> DATA => data.AsSpan(0, length);
 
-    public void GiveBack() => ArrayPool<byte>.Shared.Return(data);
+    public void ReturnBuffer() => ArrayPool<byte>.Shared.Return(data);
 }

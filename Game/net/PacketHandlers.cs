@@ -9,7 +9,7 @@ sealed class PacketHandlers
 {
     const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    static readonly Dictionary<Type, PacketHandlers> Known = [];
+    static readonly Dictionary<Type, PacketHandlers> Cache = [];
 
     readonly Dictionary<MessageId, Action<object, AsyncSocketClass>> handlers = [];
 
@@ -28,7 +28,7 @@ sealed class PacketHandlers
 
     public static PacketHandlers Of(Type type)
     {
-        if (!Known.TryGetValue(type, out PacketHandlers? known)) Known[type] = known = new PacketHandlers(type);
+        if (!Cache.TryGetValue(type, out PacketHandlers? known)) Cache[type] = known = new PacketHandlers(type);
         return known;
     }
 

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>Finds players nearby: on a desktop, those in the local network.</content>
 public static partial class NativePlugin
 {
-    static HouseCall? call;
+    static LanDiscovery? call;
 
     /// <summary>Announces the player in the local network and looks for others, until stopped.</summary>
     /// <param name="message">Identifies the player: the name, a colon and the key.</param>
@@ -11,15 +11,15 @@ public static partial class NativePlugin
     public static bool SearchBluetooth(string message)
     {
         StopBluetooth();
-        call = new HouseCall(message);
-        return !call.IsDeaf;
+        call = new LanDiscovery(message);
+        return !call.IsPortTaken;
     }
 
     /// <summary>Tells the friends menu which players have appeared and which have gone.</summary>
-    public static void HearBluetooth()
+    public static void UpdateNearbyPlayers()
     {
         if (call is null || UIWindowManager.Instance?.GetMenu<UI_Friend>() is not { } menu) return;
-        call.Hear(menu.FoundBluetoothUser, menu.LostBluetoothUser);
+        call.Update(menu.FoundBluetoothUser, menu.LostBluetoothUser);
     }
 
     public static void StopBluetooth()

@@ -68,7 +68,7 @@ public sealed partial class Vexa
     public void BindSuccess()
     {
         Login.isBindAccount = true;
-        ProvePlayer();
+        AuthenticatePlayer();
     }
 
     /// <summary>Disconnects, gives the server time to remove the player, and then continues.</summary>

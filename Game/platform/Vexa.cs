@@ -133,11 +133,11 @@ public sealed partial class Vexa : SingletonMono<Vexa>
         }
         SetPlayer(playerInfo);
         UI_Login.Instance?.HideLoginButon();
-        ProvePlayer();
+        AuthenticatePlayer();
     }
 
     /// <summary>Authenticates the player with the game's web server, and then continues the login.</summary>
-    public static void ProvePlayer() =>
+    public static void AuthenticatePlayer() =>
         Web.GAME_REQ_VEXA_AUTH(static () => UI_Login.Instance?.LoginToVexaAccount(), static () => UI_Login.Instance?.LoginFail());
 
     /// <summary>Makes this the current player.</summary>
@@ -165,7 +165,7 @@ public sealed partial class Vexa : SingletonMono<Vexa>
         else Windows?.ShowInstancePopup("VEXA_ERROR_LOGOUT");
     }
 
-    static void Leave() => SceneLogin.FadeBack(static () =>
+    static void Leave() => SceneLogin.FadeToLogin(static () =>
     {
         Network.DisconnetServer();
         (Login.playerID, Login.teamName, Login.isVexaAuth) = (0, "", false);

@@ -13,7 +13,7 @@ public sealed partial class PlayerProfile
     {
         var view = new ProfileView(friendhubUID, friendId);
         WebManager web = Web;
-        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web);
+        UIWindowManager.Instance?.ShowWaitPopup(WaitReason.Web);
         web.GAME_REQ_COURSERECORD(friendhubUID, friendId, eCHAR_TYPE.ALL, courses => Fill(view.Records.courseDic, courses));
         for (eSHOT_RECORD_TYPE type = eSHOT_RECORD_TYPE.PUTT_SUCCESS; type < eSHOT_RECORD_TYPE.MAX; type++)
             web.GAME_REQ_SHOTRECORD(friendhubUID, friendId, (byte)type, view.Records.Take);
@@ -40,7 +40,7 @@ public sealed partial class PlayerProfile
             return;
         }
         var view = new ProfileView(friendhubUID, friendId);
-        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web);
+        UIWindowManager.Instance?.ShowWaitPopup(WaitReason.Web);
         foreach (eCHAR_TYPE golfer in GolferRoster.All) AskForGolfer(view, golfer);
         Finish(view, ProfileWindows.ShowFriendProfile);
     }

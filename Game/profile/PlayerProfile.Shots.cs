@@ -18,7 +18,7 @@ public sealed partial class PlayerProfile : IShotListener
         if (shot.IsChipInTry) UpdateChipInData(shot.Moved, shot.IsHoleIn, golfer.IsSkillUse());
         if (shot.IsPuttTry) UpdatePuttData(shot.Record.mHole, shot.Moved, shot.IsHoleIn, golfer.HasPuttingGuide());
         // a play-off isn't a complete hole
-        if (CTerrain.Instance is { mCurHole: { } hole } terrain && !terrain.IsExtraHole()) AddTo(PlayCourse((int)hole.mID), shot);
+        if (CTerrain.Instance is { mCurHole: { } hole } terrain && !terrain.IsExtraHole()) AddTo(SelectCourse((int)hole.mID), shot);
     }
 
     static void AddTo(GAME_RECORD game, ShotResult shot)

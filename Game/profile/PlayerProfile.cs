@@ -18,7 +18,7 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
     public static int ConvertCourseId(int holeId) => holeId / 10000;
 
     /// <summary>Returns the record of a hole's course, and makes this course the current one.</summary>
-    public COURSE_RECORD PlayCourse(int holeId)
+    public COURSE_RECORD SelectCourse(int holeId)
     {
         lastPlayCourseId = ConvertCourseId(holeId);
         if (!MyProfileData.courseDic.TryGetValue(lastPlayCourseId, out COURSE_RECORD? record))
@@ -51,7 +51,7 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
 
     /// <summary>Restores the records of an interrupted round.</summary>
     /// <param name="last">The last stroke of the hole in play, if there is one.</param>
-    public void TakeUp(Profile gathered, Record? last)
+    public void ResumeRound(Profile gathered, Record? last)
     {
         (MyProfileData, lastPlayCourseId) = (gathered, gathered.courseDic.Keys.FirstOrDefault());
         prePuttHoleIndex = last is { mPuttingCount: > 0 } ? last.mHole : NoHole;

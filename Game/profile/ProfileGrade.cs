@@ -8,7 +8,7 @@ public readonly record struct ProfileGrade(string Icon, string Name, string Note
     /// <param name="points">Null if the player has none at the moment.</param>
     public static ProfileGrade OfMatches(eMATCH_GRADE grade, int? points) => grade < eMATCH_GRADE.MAX
         ? new ProfileGrade(UI_MatchModeEmblem.TrophyOf(grade), CUtil.GetCharGradeStr(grade), points is { } reached
-            ? Points(reached) : GolfFigures.Nothing)
+            ? Points(reached) : GolfStatistics.Nothing)
         : new ProfileGrade($"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{eMATCH_GRADE.TRAINEE}",
             CUtil.GetCharGradeStr(eMATCH_GRADE.TRAINEE), NotYet);
 

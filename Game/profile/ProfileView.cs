@@ -17,7 +17,7 @@ public sealed class ProfileView(long player, string name)
     public Dictionary<int, COURSE_RECORD> OwnCourses { get; } = [];
 
     /// <summary>The name of the best result on any hole. The records of courses contain only scores, and no holes in one.</summary>
-    public string BestHole => Records.playerInfo.BestHole ?? GolfFigures.Sum(Records.courseDic.Values).BestHole;
+    public string BestHole => Records.playerInfo.BestHole ?? GolfStatistics.Sum(Records.courseDic.Values).BestHole;
 
     /// <summary>In ranked matches.</summary>
     public string MatchPoints => CTextData.GetTextFormat("PROFILE_POINTS", Records.playerInfo.ladderPoint);

@@ -8,7 +8,7 @@ public sealed partial class CCashShop
     /// tickets, then the cheapest one, such as the free daily box or the half-price first purchase.
     /// </summary>
     public CCashShopItemData GetBoxOffer(CCashShopItemData usual) => GetShopItems(usual.m_itemTab)
-        .Where(other => other.m_sortIndex == usual.m_sortIndex && CheckDate(other) && GetLeft(other) > 0)
+        .Where(other => other.m_sortIndex == usual.m_sortIndex && CheckDate(other) && GetRemainingPurchases(other) > 0)
         .OrderByDescending(static other => other.m_itemCategory is eSHOP_CATEGORY.EVENT or eSHOP_CATEGORY.BOX_TUTO)
         .ThenByDescending(TakesTickets).ThenBy(static other => other.m_itemCost).FirstOrDefault() ?? usual;
 
@@ -16,5 +16,5 @@ public sealed partial class CCashShop
     public CCashShopItemData GetStampOffer(CCashShopItemData usual) =>
         GetBoxOffer(usual) is var offer && offer.m_limit_id == usual.m_limit_id ? offer : usual;
 
-    bool TakesTickets(CCashShopItemData offer) => GetTicketData(offer.m_ticketScriptId) is { IsThere: true };
+    bool TakesTickets(CCashShopItemData offer) => GetTicketData(offer.m_ticketScriptId) is { IsAffordable: true };
 }

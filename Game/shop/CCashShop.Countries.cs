@@ -29,7 +29,7 @@ public sealed partial class CCashShop
         [eITEM_TAB.SPECIAL_SHOP_1, eITEM_TAB.SPECIAL_SHOP_2, eITEM_TAB.SPECIAL_SHOP_3];
 
     public bool CheckSpecialShopTabOpen() =>
-        SpecialShelves.Any(shelf => GetShopItems(shelf).Any(offer => CheckDate(offer) && GetLeft(offer) > 0));
+        SpecialShelves.Any(shelf => GetShopItems(shelf).Any(offer => CheckDate(offer) && GetRemainingPurchases(offer) > 0));
 
     public void AddBannedCountry(CShopCountryBanned ban) => bans.Add(ban);
 }

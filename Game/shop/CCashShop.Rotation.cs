@@ -50,7 +50,7 @@ public sealed partial class CCashShop
 
     /// <summary>Whether today's free box is available.</summary>
     bool HasFreeBox => !IsBannedCountry(eITEM_TAB.BOX_GOLD) && GetItemsByShopType(eITEM_TAB.BOX_GOLD, eSHOP_CATEGORY.BOX_FREE)
-        .Exists(offer => GetLeft(offer) > 0);
+        .Exists(offer => GetRemainingPurchases(offer) > 0);
 
     /// <summary>The conditions for the badges that lead to the shop's goods.</summary>
     public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>

@@ -24,7 +24,7 @@ public sealed record CCashShopItemData
 
     /// <summary>The current price.</summary>
     public float m_itemCost => this is { m_needType: eITEM_TYPE.GOLD, m_itemCategory: eSHOP_CATEGORY.BOX or eSHOP_CATEGORY.BOX_TUTO }
-        ? Missions.PriceOfBox(m_usualCost) : m_usualCost;
+        ? Missions.GetBoxPrice(m_usualCost) : m_usualCost;
 
     /// <summary>The price without a discount.</summary>
     [ExcelKey("IN_COST_NCOUNT")] public float m_originalCost;
@@ -50,7 +50,7 @@ public sealed record CCashShopItemData
     [ExcelKey("STYLE")] public eRESET_TYPE m_shopResetType;
     [ExcelKey("STYLE_VALUE")] public ushort m_shopResetValue;
 
-    public PurchaseLimit Rebuy => new(m_shopResetType, m_shopResetValue) { Most = m_accountLimit, HoursBetween = m_buyHourLimit };
+    public PurchaseLimit PurchaseLimit => new(m_shopResetType, m_shopResetValue) { Most = m_accountLimit, HoursBetween = m_buyHourLimit };
 
     [ExcelKey("START_DAY")] public string m_strStartDay = "";
     [ExcelKey("END_DAY")] public string m_strEndDay = "";

@@ -8,7 +8,7 @@ public sealed class CLuckyBag : Singleton<CLuckyBag>
     protected override void OnInstance()
     {
         foreach (CLuckeyBagData item in BinaryParser.StartLoadData<CLuckeyBagData>("LUCKYBAG_TABLE_data"))
-            m_luckeyBagTypeItemDic.ListOf((item.m_bagID, item.m_groupID)).Add(item);
+            m_luckeyBagTypeItemDic.GetOrAddList((item.m_bagID, item.m_groupID)).Add(item);
     }
 
     public IReadOnlyList<CLuckeyBagData>? GetItemsByBagGroupId(int bagId, int groupId) =>

@@ -11,7 +11,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsShopInfo(sGAME_ANS_SHOP_INFO msg)
     {
-        if (Accept(msg)) LearnShop(msg.shopBuyLimitInfo, msg.shopStoreInfo, msg.vBirdieStampInfo);
+        if (Accept(msg)) UpdateShop(msg.shopBuyLimitInfo, msg.shopStoreInfo, msg.vBirdieStampInfo);
     }
 
     void OnGameAnsCouponInfo(sGAME_ANS_COUPON_INFO msg)
@@ -21,7 +21,7 @@ public sealed partial class CNetwork
         Purse.MyCouponList.AddRange(msg.couponInfos);
     }
 
-    static void LearnShop(List<SHOP_BUY_LIMIT_INFO> limits, SHOP_STORE_INFO store, List<BIRDIE_STAMP_INFO> stamps)
+    static void UpdateShop(List<SHOP_BUY_LIMIT_INFO> limits, SHOP_STORE_INFO store, List<BIRDIE_STAMP_INFO> stamps)
     {
         CCashShop.Instance.ClearBuyInfo();
         limits.ForEach(CCashShop.Instance.SetBuyLimit);
@@ -32,7 +32,7 @@ public sealed partial class CNetwork
     void OnGameAnsCheatShopStoreRenewal(sGAME_ANS_CHEAT_SHOP_STORE_RENEWAL msg)
     {
         if (!Accept(msg)) return;
-        LearnShop(msg.shopBuyLimitInfo, msg.shopStoreInfo, msg.vBirdieStampInfo);
+        UpdateShop(msg.shopBuyLimitInfo, msg.shopStoreInfo, msg.vBirdieStampInfo);
     }
 
     /// <summary>The remaining money already includes any money that was bought.</summary>

@@ -12,15 +12,15 @@ public sealed class CPackageShop : Singleton<CPackageShop>
     protected override void OnInstance()
     {
         foreach (CPackageShopData item in BinaryParser.StartLoadData<CPackageShopData>("PACKAGE_TABLE_data"))
-            m_packageTypeItemDic.ListOf(item.m_bagID).Add(item);
+            m_packageTypeItemDic.GetOrAddList(item.m_bagID).Add(item);
         foreach (SelectPackageData choice in BinaryParser.StartLoadData<SelectPackageData>("SELECT_PACKAGE_TABLE_data"))
-            m_selectPackageDataContainer.ListOf((int)choice.m_id).Add(choice);
+            m_selectPackageDataContainer.GetOrAddList((int)choice.m_id).Add(choice);
         foreach (CPeriodPackageShopData day in BinaryParser.StartLoadData<CPeriodPackageShopData>("PACKAGE_PERIOD_TABLE_data"))
-            m_packagePeriodDic.ListOf(day.m_Id).Add(day);
+            m_packagePeriodDic.GetOrAddList(day.m_Id).Add(day);
         foreach (CGradeUpPackageShopData step in BinaryParser.StartLoadData<CGradeUpPackageShopData>("PACKAGE_GRADEUP_TABLE_data"))
-            gradeUps.ListOf(step.m_Id).Add(step);
+            gradeUps.GetOrAddList(step.m_Id).Add(step);
         foreach (CPackageShopPopupUIData line in BinaryParser.StartLoadData<CPackageShopPopupUIData>("SHOP_POPUP_TABLE_data"))
-            m_popupUiDic.ListOf(line.m_itemID).Add(line);
+            m_popupUiDic.GetOrAddList(line.m_itemID).Add(line);
     }
 
     /// <summary>The daily rewards of a package, or null if it has none.</summary>
@@ -40,7 +40,7 @@ public sealed class CPackageShop : Singleton<CPackageShop>
     public IReadOnlyList<CPackageShopPopupUIData> GetRewardItemsByShopId(int packageId) => m_popupUiDic.GetValueOrDefault(packageId) ?? [];
 
     /// <summary>Everything that a package brings, at once or daily.</summary>
-    public List<(eITEM_TYPE Type, int Id, int Count)> GetThings(CCashShopItemData package) => package.m_rewardType == eITEM_TYPE.PERIOD
+    public List<(eITEM_TYPE Type, int Id, int Count)> GetContents(CCashShopItemData package) => package.m_rewardType == eITEM_TYPE.PERIOD
         ? [.. (GetPeriodPackageReward(package.m_rewardTypeID) ?? [])
             .Select(static day => (day.m_rewardType, day.m_itemId, day.m_rewardCount))]
         : [.. (GetItemsById(package.m_rewardTypeID) ?? [])

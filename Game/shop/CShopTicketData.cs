@@ -11,8 +11,8 @@ public sealed class CShopTicketData
 
     /// <summary>The price in the first kind of tickets, or in the second kind if the player lacks the first.</summary>
     public Price Price =>
-        new Price(eITEM_TYPE.TICKET, m_needItemId, m_needCount) is var first && (first.IsThere || m_needItemId2 == 0) ? first
+        new Price(eITEM_TYPE.TICKET, m_needItemId, m_needCount) is var first && (first.IsAffordable || m_needItemId2 == 0) ? first
         : new Price(eITEM_TYPE.TICKET, m_needItemId2, m_needCount2);
 
-    public bool IsThere => Price.IsThere;
+    public bool IsAffordable => Price.IsAffordable;
 }

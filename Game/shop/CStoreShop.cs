@@ -34,7 +34,7 @@ public sealed class CStoreShop : Singleton<CStoreShop>
     /// Whether the offer is still available. A purchase only names the place in the daily store, where another offer may appear at
     /// midnight, while the player is still being asked about the old one. On other shelves, offers keep their places.
     /// </summary>
-    public bool IsStillThere(CCashShopItemData offer) => offer.m_itemTab != eITEM_TAB.DAILY_SHOP || GetOffers().Contains(offer);
+    public bool IsStillOffered(CCashShopItemData offer) => offer.m_itemTab != eITEM_TAB.DAILY_SHOP || GetOffers().Contains(offer);
 
     public bool IsRefreshTime() => ServerClock.GetServerCurrentTime() > m_RefreshTime;
 

@@ -7,7 +7,7 @@ public static class Purchases
     /// <param name="coupon">Reduces the price; null for none.</param>
     public static void Buy(this CCashShopItemData offer, int amount, COUPON_INFO? coupon)
     {
-        if (CStoreShop.Instance.IsStillThere(offer)) Network.GAME_REQ_SHOP_BUY(offer, (ushort)amount, coupon?.couponUniqueId ?? 0).Await();
+        if (CStoreShop.Instance.IsStillOffered(offer)) Network.GAME_REQ_SHOP_BUY(offer, (ushort)amount, coupon?.couponUniqueId ?? 0).Await();
         else UIWindowManager.Instance?.ShowInstancePopup("NERR_SALE_ITEMS_ENDED");
     }
 
@@ -31,13 +31,13 @@ public static class Purchases
         (offer.m_itemCategory == eSHOP_CATEGORY.EVENT_MODE
             || offer.m_rewardType is eITEM_TYPE.SPEND or eITEM_TYPE.TICKET or eITEM_TYPE.CADDIE_FOOD
         or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.COSTUME_PIECE or eITEM_TYPE.CUPIN_KEY)
-            && CCashShop.Instance.GetLeft(offer) > 1;
+            && CCashShop.Instance.GetRemainingPurchases(offer) > 1;
 
     /// <summary>
     /// The offer with its price in tickets if the player has them, or else with its normal price. Tickets are always used first.
     /// </summary>
-    static CCashShopItemData ForTickets(CCashShopItemData offer) =>
-        CCashShop.Instance.GetTicketData(offer.m_ticketScriptId) is { IsThere: true } ticket
+    static CCashShopItemData WithTicketPrice(CCashShopItemData offer) =>
+        CCashShop.Instance.GetTicketData(offer.m_ticketScriptId) is { IsAffordable: true } ticket
         ? offer with
         {
             m_needType = eITEM_TYPE.TICKET,
@@ -50,10 +50,10 @@ public static class Purchases
 
     /// <summary>Whether the player can pay for it, possibly with a coupon.</summary>
     public static bool IsAffordable(this CCashShopItemData offer) =>
-        offer.GetOwnedMoney() >= offer.m_itemCost - (TakesCoupons(offer) ? UICouponChoice.MostSaving((long)offer.m_itemCost) : 0);
+        offer.GetOwnedMoney() >= offer.m_itemCost - (TakesCoupons(offer) ? UICouponChoice.GetMaxSaving((long)offer.m_itemCost) : 0);
 
     /// <returns>Whether it needs a higher grade in ranked matches. If so, the player is told.</returns>
-    public static bool TellsGrade(this UIWindowManager windows, CCashShopItemData offer)
+    public static bool IsBlockedByGrade(this UIWindowManager windows, CCashShopItemData offer)
     {
         if (offer.IsLockByGrade)
             windows.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_FROM_GRADE", CUtil.GetCharGradeStr(offer.m_needMatchGrade)));
@@ -68,15 +68,15 @@ public static class Purchases
             windows.ShowPopupEventManager(offer.popup_tap_type, offer.popup_tap_index);
             return;
         }
-        if (windows.TellsGrade(offer)) return;
+        if (windows.IsBlockedByGrade(offer)) return;
         if (offer.m_needType == eITEM_TYPE.CLUB_COIN && !Clans.HasMyClan())
         {
             windows.ShowInstancePopup("CLUB_MESSAGE_ECT_1");
             return;
         }
-        offer = ForTickets(offer);
+        offer = WithTicketPrice(offer);
         if (offer.m_rewardType is eITEM_TYPE.PACKAGE or eITEM_TYPE.GRADEUP or eITEM_TYPE.PERIOD) windows.ShowPackage(offer);
-        else if (CCashShop.Instance.GetLeft(offer) == 0) windows.ShowInstancePopup("NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER");
+        else if (CCashShop.Instance.GetRemainingPurchases(offer) == 0) windows.ShowInstancePopup("NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER");
         else if (!offer.IsAffordable()) windows.ShowNeedMoney(offer);
         else if (Bag.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount)) return;
         else if (offer.m_itemCost == 0f)

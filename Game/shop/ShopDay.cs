@@ -13,7 +13,7 @@ public sealed class ShopDay : Component
     protected override void OnEnabled()
     {
         seen = Now;
-        Network.AskForDuePackages();
+        Network.RequestDuePackages();
     }
 
     protected override void OnFrame()
@@ -22,11 +22,11 @@ public sealed class ShopDay : Component
         if (seen.Minute == now.Minute && seen.Date == now.Date) return;
         bool isNewDay = seen.Date != now.Date;
         seen = now;
-        if (isNewDay) AskAnew();
+        if (isNewDay) RequestDailyOffers();
         Changes.Mark();
     }
 
-    static void AskAnew()
+    static void RequestDailyOffers()
     {
         CCashShop.Instance.RequestRotationGearBox();
         Network.GAME_REQ_GACHA_POINT_DATA(CGacha.Instance.m_GachaType);

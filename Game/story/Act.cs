@@ -43,13 +43,13 @@ public sealed class Act
     public readonly List<QuestData> mDramaQuest = [];
 
     /// <summary>Whether its round has been played to the end.</summary>
-    public bool IsTold => mDramaQuest.Exists(static step => step is { IsDramaQuest: true, mClearConfirm: true });
+    public bool IsCompleted => mDramaQuest.Exists(static step => step is { IsDramaQuest: true, mClearConfirm: true });
 
     /// <summary>The current possible rewards for its round.</summary>
     public List<RewardActGroupData> GetRewards()
     {
         List<RewardActGroupData> always = GameReward.Instance.GetRewardActGroupDataList((int)mRewardGroupID);
-        return IsTold ? always : [.. always.Concat(GameReward.Instance.GetRewardActGroupDataList((int)mFirstRewardGroupID))
+        return IsCompleted ? always : [.. always.Concat(GameReward.Instance.GetRewardActGroupDataList((int)mFirstRewardGroupID))
             .DistinctBy(static reward => (reward.mType, reward.mRewardID, reward.mCount))];
     }
 

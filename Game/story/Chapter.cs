@@ -32,7 +32,7 @@ public sealed class Chapter
     public Act Round => mlstAct.FirstOrDefault(Act.NULL);
 
     /// <summary>Whether its rounds have been played to the end.</summary>
-    public bool IsTold => mlstAct.Count > 0 && mlstAct.TrueForAll(static act => act.IsTold);
+    public bool IsCompleted => mlstAct.Count > 0 && mlstAct.TrueForAll(static act => act.IsCompleted);
 
     public int GetGoalCount() => mlstAct.Sum(static act => act.GetGoalCount());
 
@@ -43,13 +43,13 @@ public sealed class Chapter
     /// arrived.
     /// </summary>
     /// <returns>The index; -1 if all have arrived.</returns>
-    int NextPresent => Enumerable.Range(0, mTotalSymbox).FirstOrDefault(step => GetClearGoalCount() < mSymRewardCnt_Array[step], -1);
+    int NextRewardStep => Enumerable.Range(0, mTotalSymbox).FirstOrDefault(step => GetClearGoalCount() < mSymRewardCnt_Array[step], -1);
 
     /// <returns>The group of the next present; that of the first one if all have arrived, or -1 if the chapter has none.</returns>
-    public int GetRewardByQuestComplete() => mTotalSymbox == 0 ? -1 : mSymReward_Array[Math.Max(NextPresent, 0)];
+    public int GetRewardByQuestComplete() => mTotalSymbox == 0 ? -1 : mSymReward_Array[Math.Max(NextRewardStep, 0)];
 
     /// <returns>The total number of tasks for the next present; 0 if all have arrived.</returns>
-    public int GetNeedCountCurCondition() => NextPresent is >= 0 and var next ? mSymRewardCnt_Array[next] : 0;
+    public int GetNeedCountCurCondition() => NextRewardStep is >= 0 and var next ? mSymRewardCnt_Array[next] : 0;
 
-    public bool CompleteAllQuestReward() => NextPresent < 0;
+    public bool CompleteAllQuestReward() => NextRewardStep < 0;
 }

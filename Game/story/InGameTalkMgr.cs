@@ -11,7 +11,7 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
     public List<InGameTalkTable> InGameTalkTableList { get; private set; } = [];
 
     /// <summary>The keys of conversations that are shown only once.</summary>
-    public IEnumerable<string> LastingNotes => InGameTalkTableList.Where(static row => row.save).Select(static row => row.GetKey());
+    public IEnumerable<string> PermanentNotes => InGameTalkTableList.Where(static row => row.save).Select(static row => row.GetKey());
 
     /// <summary>Without the league: its conversations about a lost round would be wrong, because such a round still counts.</summary>
     static eINGAMETALK_MAIN CurrentTask =>
@@ -34,13 +34,13 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
     }
 
     /// <summary>The last stroke before which conversations were checked.</summary>
-    Q4.GAME.ShotRecord? discussed;
+    Q4.GAME.ShotRecord? discussedShot;
 
     /// <summary>Doesn't repeat a conversation after a cancelled swing.</summary>
     void IShotListener.OnAddress(CPlayer golfer)
     {
-        if (!golfer.m_bMyPlayer || discussed is not null && discussed == golfer.mCurShotRecord) return;
-        discussed = golfer.mCurShotRecord;
+        if (!golfer.m_bMyPlayer || discussedShot is not null && discussedShot == golfer.mCurShotRecord) return;
+        discussedShot = golfer.mCurShotRecord;
         CheckShotTalkStart(CTerrain.Instance.GetHoleIndex(), golfer.GetHoleShotCount());
     }
 
@@ -96,8 +96,8 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
     public static bool CheckSave(InGameTalkTable row)
     {
         if (!row.save) return true;
-        if (ToldNotes.Get(row.GetKey()) != "") return false;
-        ToldNotes.Set(row.GetKey(), $"{true}");
+        if (AccountNotes.Get(row.GetKey()) != "") return false;
+        AccountNotes.Set(row.GetKey(), $"{true}");
         return true;
     }
 }

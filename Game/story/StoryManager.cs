@@ -39,7 +39,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     /// </summary>
     public void EndRound()
     {
-        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && CurActInstance is { IsTold: false } act) ToldNext = act;
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && CurActInstance is { IsCompleted: false } act) ToldNext = act;
     }
 
     /// <summary>What the player must still be told about the latest round.</summary>
@@ -84,7 +84,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     /// <summary>
     /// The keys under which guides remember permanently what they have shown. Their steps are read together with the story's tasks.
     /// </summary>
-    public IEnumerable<string> GuideNotes => Quests.LastingNotes;
+    public IEnumerable<string> GuideNotes => Quests.PermanentNotes;
 
     /// <returns><see cref="Act.NULL"/> for an unknown number.</returns>
     public Act GetAct(uint id) => acts.GetValueOrDefault(id, Act.NULL);
@@ -118,7 +118,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     public IReadOnlyList<Chapter> GetChapterList() => [.. chapters.Values];
 
     /// <summary>Whether all previous chapters have been played.</summary>
-    public bool IsOpen(Chapter chapter) => chapters.Values.TakeWhile(before => before != chapter).All(static before => before.IsTold);
+    public bool IsOpen(Chapter chapter) => chapters.Values.TakeWhile(before => before != chapter).All(static before => before.IsCompleted);
 
     /// <summary>The act whose round is played on a stage; <see cref="Act.NULL"/> for a stage of other rounds.</summary>
     public Act GetStoryAct(uint stageId) =>

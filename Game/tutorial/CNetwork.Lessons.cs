@@ -7,7 +7,7 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_STUDY_MODE_ROUND_CLEAR(uint lesson)
     {
         Lessons.CurrentClearId = lesson;
-        Lessons.KeepUnheard(lesson, isHeard: false);
+        Lessons.SavePendingLesson(lesson, isHeard: false);
         return Send(new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = lesson });
     }
 
@@ -40,9 +40,9 @@ public sealed partial class CNetwork
     /// Reports lessons in the lobby that were completed without a connection. There is one request at a time, because the answers don't
     /// name the lesson.
     /// </summary>
-    public void TellUnheardLessons()
+    public void SendPendingLesson()
     {
-        if (Lessons.Unheard is [var lesson, ..]) GAME_REQ_STUDY_MODE_ROUND_CLEAR(lesson);
+        if (Lessons.PendingLessons is [var lesson, ..]) GAME_REQ_STUDY_MODE_ROUND_CLEAR(lesson);
     }
 
     /// <summary>There is no reward for a lesson that was already completed.</summary>
@@ -51,13 +51,13 @@ public sealed partial class CNetwork
         if (Lessons.CurrentClearId is not { } lesson) return;
         Lessons.CurrentClearId = null;
         // the lesson may not exist any more
-        if (msg.err is 0 or (ushort)eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE) Lessons.KeepUnheard(lesson, isHeard: true);
+        if (msg.err is 0 or (ushort)eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE) Lessons.SavePendingLesson(lesson, isHeard: true);
         if (!Accept(msg)) return;
-        if (Lessons.SetGameTipLevelClearData(lesson)) TakePresents(msg);
-        TellUnheardLessons();
+        if (Lessons.SetGameTipLevelClearData(lesson)) AddRewards(msg);
+        SendPendingLesson();
     }
 
-    static void TakePresents(sGAME_ANS_STUDY_MODE_ROUND_CLEAR msg)
+    static void AddRewards(sGAME_ANS_STUDY_MODE_ROUND_CLEAR msg)
     {
         foreach (ITEM_INFO reward in msg.rewardInfo)
         {

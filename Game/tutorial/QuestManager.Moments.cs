@@ -34,14 +34,14 @@ public sealed partial class QuestManager
     void CheckProgressQuestReadyShot()
     {
         moments.Remove(moment => GetData(moment.Task).mType == READY_SHOT);
-        Happen(READY_SHOT, stroke.Number - 1);
+        RecordMoment(READY_SHOT, stroke.Number - 1);
     }
 
     /// <summary>Called at the address and at the strike, because the player may have changed the club in between.</summary>
     void CheckProgressQuestGameShotStart(CPlayer golfer)
     {
-        if (golfer.IsPutting()) Happen(START_SHOT, (int)GPSHOTSTARTTYPE.PUTTING);
-        else if (golfer.m_eClubGroup is eCLUB_GROUP.CG_IRON or eCLUB_GROUP.CG_WEDGE) Happen(START_SHOT, (int)GPSHOTSTARTTYPE.APPROACH);
+        if (golfer.IsPutting()) RecordMoment(START_SHOT, (int)GPSHOTSTARTTYPE.PUTTING);
+        else if (golfer.m_eClubGroup is eCLUB_GROUP.CG_IRON or eCLUB_GROUP.CG_WEDGE) RecordMoment(START_SHOT, (int)GPSHOTSTARTTYPE.APPROACH);
     }
 
     /// <summary>Called when the player has chosen a skill, which cancels an earlier removal.</summary>
@@ -54,33 +54,33 @@ public sealed partial class QuestManager
     }
 
     /// <summary>Called when the player has removed a skill.</summary>
-    public void CheckProgressCancelSkill() => Happen(SKILL_CANCEL, stroke.Number - 1);
+    public void CheckProgressCancelSkill() => RecordMoment(SKILL_CANCEL, stroke.Number - 1);
 
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
         if (!HasTasks || shot.IsTimeOut) return;
         stroke = (shot.Count, true); // there is no address when a round continues with its ball in the air
         CheckProgressQuestGameShotStart(golfer);
-        Happen(SKILL_USE, (int)golfer.GetCurSkill(SKILLTYPE.NORMAL));
-        Happen(SKILL_USE, (int)shot.UsedSkill);
-        if (shot.IsLost) Happen(OB, stroke.Number);
+        RecordMoment(SKILL_USE, (int)golfer.GetCurSkill(SKILLTYPE.NORMAL));
+        RecordMoment(SKILL_USE, (int)shot.UsedSkill);
+        if (shot.IsLost) RecordMoment(OB, stroke.Number);
         if (shot.IsPutting) return;
-        Happen(golfer.IsSkillUse(SKILL.OVERSWINGSHOT) ? POWER_SHOT_USE : POWER_SHOT_FAIL, stroke.Number);
+        RecordMoment(golfer.IsSkillUse(SKILL.OVERSWINGSHOT) ? POWER_SHOT_USE : POWER_SHOT_FAIL, stroke.Number);
         if (FieldEventConferrerManager.Instance is not { } boxes) return;
-        if (boxes.IsSkillElsewhere(CPhysics.Instance.GetFirstTerrainBoundPos())) Happen(SPOT_POINT_TOUCH_FAIL, stroke.Number);
-        if (shot.FoundSkill == SKILL.COUNT && boxes.IsSkillElsewhere(shot.Stop)) Happen(SPOT_POINT_FAIL, stroke.Number);
+        if (boxes.IsSkillElsewhere(CPhysics.Instance.GetFirstTerrainBoundPos())) RecordMoment(SPOT_POINT_TOUCH_FAIL, stroke.Number);
+        if (shot.FoundSkill == SKILL.COUNT && boxes.IsSkillElsewhere(shot.Stop)) RecordMoment(SPOT_POINT_FAIL, stroke.Number);
     }
 
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
-        if (HasTasks) Happen(BALL_STOP, stroke.Number);
+        if (HasTasks) RecordMoment(BALL_STOP, stroke.Number);
     }
 
     /// <summary>
     /// Takes back a missed putt, as often as the step's row says. Without a limit, a player might stay on the green for ever.
     /// </summary>
     /// <returns>Whether the last stroke was such a putt, and must be played again. The player is told why.</returns>
-    public bool GivesPuttBack()
+    public bool TryTakeBackPutt()
     {
         if (!HasTasks || Room.m_tMyPlayer.mRoundingRecords.mRecords is not { IsLastPuttMissed: true } played) return false;
         int number = played.GetLastShotRecord()!.mShotCount;
@@ -92,7 +92,7 @@ public sealed partial class QuestManager
         return true;
     }
 
-    void Happen(eQUEST_TYPE type, int value)
+    void RecordMoment(eQUEST_TYPE type, int value)
     {
         if (!HasTasks) return;
         foreach (QuestData task in Tasks)

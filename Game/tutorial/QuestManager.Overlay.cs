@@ -30,7 +30,7 @@ public sealed partial class QuestManager
     public float SpokenDepth => IsSpeaking ? uiTutorialInGame!.SpokenDepth : 0f;
 
     /// <summary>Whether no other window covers the guide.</summary>
-    public bool IsHeard => uiTutorialInGame == null || uiTutorialInGame.IsHeard;
+    public bool IsUncovered => uiTutorialInGame == null || uiTutorialInGame.IsUncovered;
 
     /// <summary>
     /// The overlay, which is created on first use. It has its own canvas, so that it receives clicks even while a lesson locks the screen.
@@ -65,7 +65,7 @@ public sealed partial class QuestManager
     public void ClearTargetAttachData() => (TargetAttachObject, TargetAreaType) = (null, "");
 
     /// <summary>Clears everything for a new scene.</summary>
-    void ForgetScene()
+    void ResetScene()
     {
         Notes.Clear();
         ClearTargetAttachData();

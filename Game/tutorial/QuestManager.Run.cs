@@ -9,7 +9,7 @@ public sealed partial class QuestManager
     int place;
 
     /// <summary>The menu in which it started.</summary>
-    UIMenuBase? begunIn;
+    UIMenuBase? startMenu;
 
     /// <summary>
     /// The popup that the guide is about; null for a guide about a menu or the course, which waits while a window is open.
@@ -42,7 +42,7 @@ public sealed partial class QuestManager
             StepAtPlace?.mProgress.StopQuestType();
             HideTutorialUI();
         }
-        (group, place, IsPlayingTutorial, begunIn) = (steps, steps.IndexOf(start.mID), true, UIWindowManager.Instance?.CurrentMenuBase);
+        (group, place, IsPlayingTutorial, startMenu) = (steps, steps.IndexOf(start.mID), true, UIWindowManager.Instance?.CurrentMenuBase);
         start.CheckQuestProgress();
     }
 
@@ -83,7 +83,7 @@ public sealed partial class QuestManager
         if (onTop) return;
         StopTutorial();
         HideTutorialUI();
-        ForgetScene();
+        ResetScene();
     }
 
     /// <summary>Cancels the running lesson or guide, and unlocks everything that it has locked.</summary>
@@ -98,7 +98,7 @@ public sealed partial class QuestManager
     }
 
     /// <returns>Whether the current step has handled the key. A window that covers it comes first.</returns>
-    public bool OnBackButton() => IsPlayingTutorial && IsHeard && StepAtPlace?.mProgress.OnBackButton() == true;
+    public bool OnBackButton() => IsPlayingTutorial && IsUncovered && StepAtPlace?.mProgress.OnBackButton() == true;
 
     /// <summary>Updates the current step. A guide about a popup ends when the popup closes.</summary>
     public void Update(float deltaTime)

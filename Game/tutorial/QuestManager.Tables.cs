@@ -52,7 +52,7 @@ public sealed partial class QuestManager
     }
 
     /// <summary>The value of a task as a number. Some tasks have a name that stands for one.</summary>
-    static int ReadMeasure(QuestData row) => row.mType switch
+    static int ReadTarget(QuestData row) => row.mType switch
     {
         eQUEST_TYPE.RESULT_SHOT => (int)(Enum.TryParse(row.m_strValue, out eSHOT_COMPENSATION shot) ? shot : eSHOT_COMPENSATION.TYPE_MAX),
         eQUEST_TYPE.SKILL_USE => (int)(Enum.TryParse(row.m_strValue, out SKILL skill) ? skill : SKILL.COUNT),
@@ -63,9 +63,9 @@ public sealed partial class QuestManager
 
     void Add(QuestData step)
     {
-        step.mValue = ReadMeasure(step);
+        step.mValue = ReadTarget(step);
         step.mProgress = QuestTypes.Make(step.mType);
-        step.mProgress.Belong(step);
+        step.mProgress.SetData(step);
         step.mlstChildQuest = [.. step.childQuestId.Split(' ').Select(static id => XMLUtil.TryParse<uint>(id))
             .Where(mdicQuestData.ContainsKey).Select(GetData)];
         mdicQuestData.TryAdd(step.mID, step);

@@ -39,7 +39,7 @@ public sealed partial class QuestManager
     /// Reports the completed tasks together with the round's result, and again with it after a lost connection. They are done when the
     /// server confirms them.
     /// </summary>
-    public static void TellClearedTasks()
+    public static void SendClearedTasks()
     {
         if (!HasTasks) return;
         foreach (QuestData task in Tasks)

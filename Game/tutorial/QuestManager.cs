@@ -32,7 +32,7 @@ public sealed partial class QuestManager : Singleton<QuestManager>
     public bool ViewQuestClear(uint id) => GetData(id) is { mClear: true } step && (step.mClearView = true);
 
     /// <summary>The keys under which guides remember permanently what they have shown.</summary>
-    public IEnumerable<string> LastingNotes =>
+    public IEnumerable<string> PermanentNotes =>
         mdicQuestData.Values.Where(static step => step.mType == eQUEST_TYPE.LOCAL_SAVE_DATA)
             .Select(static step => step.m_strValue.Split(',')[0].Trim());
 

@@ -8,7 +8,7 @@ public class QuestTypeBase
     /// <summary>How often it has succeeded.</summary>
     public int ProgressCount { get; set; }
 
-    public void Belong(QuestData step) => mQuestData = step;
+    public void SetData(QuestData step) => mQuestData = step;
 
     /// <returns>Whether it is done.</returns>
     public bool CheckQuestClear() => ++ProgressCount >= mQuestData.mCount;

@@ -9,7 +9,7 @@ static class QuestTypes
     {
         // Talk and time
         [START_TUTORIAL] = static _ => { }, // started by an event
-        [RESET_START_TUTORIAL] = FlowSteps.AllowAgain,
+        [RESET_START_TUTORIAL] = FlowSteps.AllowRestart,
         [TUTORIAL_MESSAGE] = FlowSteps.Say,
         [TUTORIAL_DRAMA] = FlowSteps.PlayScene,
         [VIDEO_PLAY] = FlowSteps.PlayEpisode,
@@ -73,11 +73,11 @@ static class QuestTypes
         // What is remembered
         [SET_FLAG] = MemorySteps.SetFlag,
         [GET_FLAG] = MemorySteps.GetFlag,
-        [TEMP_SAVE_DATA] = MemorySteps.SaveForNow,
-        [TEMP_CHECK_DATA] = MemorySteps.CheckForNow,
-        [LOCAL_SAVE_DATA] = MemorySteps.SaveHere,
-        [LOCAL_CHECK_DATA] = MemorySteps.CheckHere,
-        [LOCAL_DELETE_DATA] = MemorySteps.DeleteHere,
+        [TEMP_SAVE_DATA] = MemorySteps.SaveForRun,
+        [TEMP_CHECK_DATA] = MemorySteps.CheckForRun,
+        [LOCAL_SAVE_DATA] = MemorySteps.SaveForAccount,
+        [LOCAL_CHECK_DATA] = MemorySteps.CheckForAccount,
+        [LOCAL_DELETE_DATA] = MemorySteps.DeleteForAccount,
         [CHECK_ONCE_LESSON_NOTIFICATION] = MemorySteps.RemindOnce,
 
         // The player's progress
@@ -101,7 +101,7 @@ static class QuestTypes
         [PERFECT_ZONE_STOP_ENABLE] = RoundSteps.StopGaugeByItself,
         [SET_ITEM] = RoundSteps.GiveItem,
         [GIVE_UP_GAME] = RoundSteps.GiveUp,
-        [USE_MULIGUN] = RoundSteps.TakeBack,
+        [USE_MULIGUN] = RoundSteps.TakeBackStroke,
         [NOTICE_NEXT_PLAYER] = RoundSteps.GoOn,
         [NOTICE_HOLE_RESULT] = RoundSteps.EndHole,
         [CHECK_SKILL] = RoundSteps.CheckSkill,
@@ -115,5 +115,5 @@ static class QuestTypes
     };
 
     public static QuestTypeBase Make(eQUEST_TYPE type) =>
-        type < START_TUTORIAL ? new QuestTypeBase() : new TutorialStep(Scripts.GetValueOrDefault(type, FlowSteps.PassOver));
+        type < START_TUTORIAL ? new QuestTypeBase() : new TutorialStep(Scripts.GetValueOrDefault(type, FlowSteps.Skip));
 }

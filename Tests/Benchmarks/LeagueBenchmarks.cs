@@ -32,7 +32,7 @@ public class LeagueBenchmarks
     [Benchmark]
     public int WholeSeason()
     {
-        var phase = new LeaguePhase(new LeagueDraws(season: 7, stageSeed: 1), games,
+        var phase = new LeaguePhase(new LeagueSimulator(season: 7, stageSeed: 1), games,
             [.. Enumerable.Range(0, Players).Select(static index =>
                 new SingleLeaguePlayer { m_playerIndex = (ushort)index, userVexaKey = -index })]);
         Dictionary<ushort, SingleLeagueResult> results = [];

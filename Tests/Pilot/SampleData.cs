@@ -86,7 +86,7 @@ static class SampleData
             itemUniqueId = 7, costumeId = SpareCostume, costumeRank = 3, costumeCount = 3, costumeType = (byte)eCOSTUME_TYPE.HAIR,
             costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP,
         });
-        CPrideManager.Instance.Hear(JsonNode.Parse("""
+        CPrideManager.Instance.ApplyAnswer(JsonNode.Parse("""
             {"told":"1,2","prides":[{"id":1,"progress":38,"owner":1},{"id":2,"progress":1,"owner":0},{"id":3,"progress":10,"owner":255},{"id":4,"progress":11,"owner":255},
             {"id":5,"progress":243,"owner":255},{"id":6,"progress":212,"owner":255},{"id":7,"progress":38,"owner":255},{"id":10,"progress":460,"owner":255}]}
             """));

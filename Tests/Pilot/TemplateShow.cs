@@ -50,7 +50,7 @@ static class TemplateShow
         SampleData.Fill(shown);
         TesterSamples.Fill(shown);
         pilot.Seconds(Settled);
-        UIWindowManager.Instance.CloseBoxes(); // some screens report that there is no server
+        UIWindowManager.Instance.CloseMessageBoxes(); // some screens report that there is no server
         pilot.DrawFrames(1);
         pilot.Picture(name);
         Measure(pilot, "at rest", static () => { });

@@ -62,10 +62,10 @@ public sealed class BagTests : IDisposable
     {
         UI_Gear bag = OpenBag();
         Assert.Null(CPlayerManager.GetOutGameClubParts(eCLUB_GROUP.CG_WOODS));
-        bag.TurnTo(nameof(ITEM_TYPE.PUTTER));
+        bag.SelectTab(nameof(ITEM_TYPE.PUTTER));
         Assert.True(CPlayerManager.GetOutGameClubParts(eCLUB_GROUP.CG_PUTTER)!.Active);
         Assert.False(CPlayerManager.GetOutGameClubParts(eCLUB_GROUP.CG_IRON)!.Active);
-        bag.TurnTo(nameof(ITEM_TYPE.GOLF_BALL));
+        bag.SelectTab(nameof(ITEM_TYPE.GOLF_BALL));
         Assert.Null(CPlayerManager.GetOutGameClubParts(eCLUB_GROUP.CG_PUTTER));
     }
 

@@ -151,7 +151,7 @@ public sealed class BrokenConnectionTests : IDisposable
         pilot.Until("the lobby is open and knows all it has asked for", static () =>
         {
             Thread.Sleep(20);
-            return UIWindowManager.Instance!.CurrentMenuBase is not null && CNetwork.Instance.IsAtHome;
+            return UIWindowManager.Instance!.CurrentMenuBase is not null && CNetwork.Instance.IsLobbyServerReady;
         }, 30f);
         Assert.Null(UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>());
         Assert.Empty(pilot.Errors);

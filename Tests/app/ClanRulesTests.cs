@@ -32,7 +32,7 @@ public sealed class ClanRulesTests : ConnectedLobby
             pilot.Seconds(0.5f);
             Thread.Sleep(100); // refusing a connection takes real time
             if (windows.GetPopup<UIMessageBoxOK>() is null && UIWaitBox.Instance is not { Object.Active: true }) continue;
-            windows.CloseBoxes();
+            windows.CloseMessageBoxes();
             quiet = -1;
         }
     }

@@ -63,11 +63,11 @@ public sealed class ClanWarRoomTests : ConnectedLobby
         ClanWarManager war = ClanWarManager.Instance;
         war.SetClanWarMainUIInfo(new CLUB_WAR_CLIENT_MAIN_UI { resultNoti = 2 });
         Windows.ShowClanWarGameResult(new CLUB_WAR_CLIENT_RESULT_UI_GAME());
-        war.AskForResult();
+        war.RequestResult();
         Assert.Null(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_CLUB_WAR_RESULT_GAME));
         Windows.CloseMenuDependentPopups(isForceDestroy: false); // the player is taken somewhere else
         Assert.Null(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_CLUB_WAR_RESULT_GAME));
-        war.AskForResult();
+        war.RequestResult();
         Assert.NotNull(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_CLUB_WAR_RESULT_GAME));
         war.ClearClanWarInfo();
     }

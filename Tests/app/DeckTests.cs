@@ -66,9 +66,9 @@ public sealed class DeckTests : WorldTest
         CharacterSlotManager slots = CharacterSlotManager.Instance;
         slots.ResetMemoryData();
         slots.m_leaderCharacter = eCHAR_TYPE.D06;
-        Assert.Equal(eCHAR_TYPE.D01, slots.FormalLeader);
+        Assert.Equal(eCHAR_TYPE.D01, slots.PlayableLeader);
         slots.m_leaderCharacter = eCHAR_TYPE.D03;
-        Assert.Equal(eCHAR_TYPE.D03, slots.FormalLeader);
+        Assert.Equal(eCHAR_TYPE.D03, slots.PlayableLeader);
         Assets.Clear();
     }
 

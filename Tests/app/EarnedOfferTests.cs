@@ -279,7 +279,7 @@ public sealed class EarnedOfferTests : ConnectedLobby
             mID = id, mType = type, nextId = next, mMenuMode = $"{eMENU_MODE.PRACTICE}",
             mProgress = QuestTypes.Make(type)
         };
-        step.mProgress.Belong(step);
+        step.mProgress.SetData(step);
         return step;
     }
 }

@@ -48,7 +48,7 @@ public sealed class FirstMatchTests : IDisposable
         pilot.Until("the match begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Equal("Oswin", RoomManager.Instance.GetOtherPlayer()?.DisplayName);
         CNetwork.Instance.ReqSingleGameResultForGiveUp();
-        pilot.Until("a match that was left counts as played", static () => !UITutorialMatchMode.IsWanted);
+        pilot.Until("a match that was left counts as played", static () => !UITutorialMatchMode.IsNeeded);
     }
 
     /// <summary>A player who has left before the menu was there sees the film another time.</summary>
@@ -81,15 +81,15 @@ public sealed class FirstMatchTests : IDisposable
     {
         SkipFilm();
         pilot.Until("somebody explains the swing", static () => QuestManager.Instance!.IsSpeaking, 60f);
-        Area clock = TalkPlace.Of(UIWindowManager.Instance!.InGame!.GetGameUI<UIRemainTime>()!.Rect);
+        Area clock = SpeechPlacement.Of(UIWindowManager.Instance!.InGame!.GetGameUI<UIRemainTime>()!.Rect);
         Assert.True(
-            TalkPlace.Of(QuestManager.Instance.UITutorialInGameControl.Object.GetInChildren<UITutorialInGameScript>()!.root).Top < clock.Y);
+            SpeechPlacement.Of(QuestManager.Instance.UITutorialInGameControl.Object.GetInChildren<UITutorialInGameScript>()!.root).Top < clock.Y);
         CPlayerManager.MyPlayerInstance()!.TurnStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-1).DBTIMESTAMP();
         pilot.Until("the stroke is lost, and the player aims again",
             static () =>
                 CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() > 1, 90f);
         Assert.Equal(
-            (true, false, ""), (QuestManager.Instance!.IsSpeaking, CGauge.Instance.BGaugePerfectStop, ToldNotes.Get("guide_swing")));
+            (true, false, ""), (QuestManager.Instance!.IsSpeaking, CGauge.Instance.BGaugePerfectStop, AccountNotes.Get("guide_swing")));
     }
 
     [Fact]

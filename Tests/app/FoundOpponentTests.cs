@@ -78,7 +78,7 @@ public sealed class FoundOpponentTests : IDisposable
         SingleModeManager league = SingleModeManager.Instance;
         CNetwork.Instance.StartLeagueSeason(1, type, eGEAR_TYPE.PUTTER, static () => { }, static () => { });
         pilot.Wait("the season begins", () => league.m_data.SeasonId != 0 && !CNetwork.Instance.mSeqProcess.IsWait);
-        return league.m_data.Phase.Games.First(static game => game.IsStroke);
+        return league.m_data.Phase.Games.First(static game => game.IsStrokePlay);
     }
 
     [Fact]
@@ -86,7 +86,7 @@ public sealed class FoundOpponentTests : IDisposable
     {
         BeginSeason(eSINGLE_LEAGUE_TYPE.FULL);
         SingleModeManager league = SingleModeManager.Instance;
-        SingleLeagueGame game = league.m_data.Phase.Games.First(static game => game is { IsStroke: true, need_character_max: 2 });
+        SingleLeagueGame game = league.m_data.Phase.Games.First(static game => game is { IsStrokePlay: true, need_character_max: 2 });
         bool heard = false;
         league.FindOpponents(game, () => heard = true);
         pilot.Until("the rivals are found", () => heard, 60f);
@@ -115,7 +115,7 @@ public sealed class FoundOpponentTests : IDisposable
     {
         SingleModeManager.Instance.FindOpponents(BeginSeason(), static () => { });
         Assert.True(ReplayDataManager.Instance.IsReplayDataDownloading);
-        OpenInvitationalManager.Instance.FindCompany(static () => { });
+        OpenInvitationalManager.Instance.FindOpponents(static () => { });
         Assert.False(ReplayDataManager.Instance.IsReplayDataDownloading);
     }
 

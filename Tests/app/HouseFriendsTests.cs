@@ -11,7 +11,7 @@ public sealed class HouseFriendsTests : IDisposable
     static readonly string Name = $"Kes{Environment.ProcessId % 1_000_000}";
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
-    readonly HouseCall neighbour = new($"{Name}:77");
+    readonly LanDiscovery neighbour = new($"{Name}:77");
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
@@ -27,7 +27,7 @@ public sealed class HouseFriendsTests : IDisposable
     {
         pilot.Until("somebody is heard", () =>
         {
-            neighbour.Hear(static _ => { }, static _ => { });
+            neighbour.Update(static _ => { }, static _ => { });
             return SceneObject.Find($"Nearby{Name}") is not null;
         });
         pilot.Seconds(0.5f);

@@ -14,7 +14,7 @@ public sealed class LateNewsOrderTests : ConnectedLobby
     public LateNewsOrderTests()
     {
         TimeManager.Instance.SetStartTimeAsLogin(Today);
-        MissionManager.Instance.ForgetDay(); // otherwise, the game would request the missions of the new day
+        MissionManager.Instance.InvalidateDay(); // otherwise, the game would request the missions of the new day
     }
 
     void Hear(eSERVER_GAME_ANS awaited, params AsyncSocketClass[] messages)

@@ -16,7 +16,7 @@ public sealed class LateNewsTests : ConnectedLobby
         pilot.Until("the missions are there", static () => Windows.GetMenu<UI_Mission>() is not null);
         UIPopupBase open = Windows.ShowRewardPopup([])!;
         pilot.Seconds(2f);
-        LateNews.WhenFree("CLAN_LET_IN");
+        DeferredNotifications.ShowWhenIdle("CLAN_LET_IN");
         ClanManager.OnNotCommunityReward([]);
         pilot.Step(5);
         Assert.Null(Windows.GetInstancePopup<UI_InstanceMsg>());

@@ -178,7 +178,7 @@ public sealed class LeagueCutOffTests : IDisposable
     public void A_match_card_shows_everybody_who_met()
     {
         BeginSeason();
-        UIWindowManager.Instance!.ShowSingleGameInfoPopup(Season.Phase.Games.First(static game => game.IsMatch));
+        UIWindowManager.Instance!.ShowSingleGameInfoPopup(Season.Phase.Games.First(static game => game.IsMatchPlay));
         pilot.Seconds(0.5f);
         Assert.Equal(Season.Players.Count / 2,
             UIWindowManager.Instance!.GetPopup<UI_SingleOpenPopupRank>()!.Object.GetAllInChildren<UI_SingleTourmentSlotParent>().Count);

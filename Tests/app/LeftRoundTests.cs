@@ -494,7 +494,7 @@ public sealed class LeftRoundTests : IDisposable
         UntilAim(shot: 1);
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 2);
-        CEngine.Instance!.MakeRoomForRound();
+        CEngine.Instance!.ClearCurrentRound();
         Assert.True(Q4.GAME.SingleRoundingSave.Instance.Load(LoginData.Instance.playerID));
         CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
         UntilAim(shot: 1);

@@ -142,7 +142,7 @@ public sealed class LessonTests : IDisposable
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
         pilot.Until("the server knows", static () => TutorialDataManager.Instance.GetGameTipLevelClearData(101), 60f);
         Assert.Equal(gold + 200, Gold);
-        Assert.Empty(TutorialDataManager.Instance.Unheard);
+        Assert.Empty(TutorialDataManager.Instance.PendingLessons);
     }
 
     /// <summary>The target areas lie on holes whose tees may be moved.</summary>
@@ -167,24 +167,24 @@ public sealed class LessonTests : IDisposable
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.ShowGameTipPopup(101, isOpenGameTipMenu: true);
         pilot.Seconds(0.7f);
-        AssetBundleManager.Await(["c01h01"]);
+        AssetBundleManager.SetAwaitedBundles(["c01h01"]);
         pilot.Tap("UIPopupGameTip/OnClickStart");
         pilot.Seconds(1f);
         Assert.True(GamePilot.IsInLobby);
 
-        AssetBundleManager.Await([]);
+        AssetBundleManager.SetAwaitedBundles([]);
         pilot.Tap("UIPopupGameTip/OnClickStart");
         pilot.Until("the lesson begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CharacterDeckManager.Instance.Data.SetDeck(eDeckType.practice, [eCHAR_TYPE.D01]);
         CharacterSlotManager.Instance.m_leaderCharacter = eCHAR_TYPE.D02;
-        AssetBundleManager.Await(["c01h12"]);
+        AssetBundleManager.SetAwaitedBundles(["c01h12"]);
         var result = (UIGameTipResult)windows.ShowGameTipResult(StoryManager.Instance.GetTutorialAct(101)!)!;
         pilot.Seconds(1.5f);
         Assert.Same(ResourceLoader.Load<Engine.Sprite>($"{PathData.UI_PATH}TALK/D01/D01_GRIN"), result.m_Speaker.Sprite);
         pilot.Tap("OnClickNext");
         pilot.Seconds(1f);
         Assert.Same(result, windows.GetPopup<UIGameTipResult>());
-        AssetBundleManager.Await([]);
+        AssetBundleManager.SetAwaitedBundles([]);
     }
 
     /// <summary>The last lesson can be chosen first.</summary>
@@ -251,11 +251,11 @@ public sealed class LessonTests : IDisposable
         Assert.True(lessons.EnableNewGameTipNotification);
         Assert.False(RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE));
         Assert.Equal(eCADDIE_TYPE.NONE, TeamMatchManager.Instance.Data.SupportCaddie);
-        OpenInvitationalManager.Instance.WelcomeToWeek();
+        OpenInvitationalManager.Instance.BeginWeek();
         Assert.Equal(0, OpenInvitationalManager.Instance.LocalRankData.TotalStat); // no stronger team is remembered
 
         lessons.EnableNewGameTipNotification = false;
-        FormerTeam.Forget(); // the player has started over on another device, which this one learns after the login
+        LocalAccountData.Forget(); // the player has started over on another device, which this one learns after the login
         lessons.OnSetNewMatchData();
         Assert.True(lessons.IsNewLesson(101));
 
@@ -280,7 +280,7 @@ public sealed class LessonTests : IDisposable
                     mID = id, mCount = 1, nextId = 1, mMenuMode = "INFORMATION_EVENT",
                     mProgress = new TutorialStep(waiting.Add)
                 };
-                step.mProgress.Belong(step);
+                step.mProgress.SetData(step);
                 steps.Add(id, step);
             }
             guides.StopTutorial();

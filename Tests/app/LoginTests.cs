@@ -146,7 +146,7 @@ public sealed class LoginTests : IDisposable
             pilot.Tap("TeeOff");
             pilot.Until("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
             Assert.NotEqual(usual, LoginData.Instance.playerID);
-            Assert.Equal((usual, LoginData.Instance.playerID), (PlatformAccount.OfTester(""), PlatformAccount.OfTester("anna")));
+            Assert.Equal((usual, LoginData.Instance.playerID), (PlatformAccount.ForTester(""), PlatformAccount.ForTester("anna")));
             Assert.Empty(pilot.Errors);
         }
         finally

@@ -138,7 +138,7 @@ public sealed class LostLobbyTests : IDisposable
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Until("the lobby is back", static () =>
         {
-            if (CSceneMgr.Instance.CurrentScene is SceneDemo) return CNetwork.Instance.IsAtHome;
+            if (CSceneMgr.Instance.CurrentScene is SceneDemo) return CNetwork.Instance.IsLobbyServerReady;
             Assert.False(News() is { Alpha: > 0f });
             return false;
         }, 20f);
@@ -245,7 +245,7 @@ public sealed class LostLobbyTests : IDisposable
         pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
         CNetwork.Instance.DisconnetServer();
         CSceneMgr.Instance.CurrentScene!.onNetworkConnected(Interface.SESSION_TYPE.GAME, false);
-        SceneLogin.FadeBack();
+        SceneLogin.FadeToLogin();
         pilot.Until("the login is back", static () => UI_Login.Instance is { Enabled: true }, 20f);
         UI_Login.Instance!.onClickGuestPlay();
         pilot.Until("the guest begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);

@@ -38,7 +38,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
     [Fact]
     public void A_promoted_player_waits_until_his_new_courses_have_their_grass()
     {
-        AssetBundleManager.Await(["c06h01"]);
+        AssetBundleManager.SetAwaitedBundles(["c06h01"]);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
         pilot.Until("the menu is open", static () => GamePilot.IsInLobby && UI_MatchModeRoom.Current is not null);
         pilot.Seconds(1f);
@@ -48,7 +48,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
         pilot.Seconds(0.5f);
         Assert.Equal(eMATCH_STATE.MATCH_STATE_LOBBY, Matches.mMatchState);
 
-        AssetBundleManager.Await([]);
+        AssetBundleManager.SetAwaitedBundles([]);
         pilot.Tap("OnClickStartBtn");
         pilot.Seconds(0.5f);
         Assert.Equal(eMATCH_STATE.MATCH_STATE_MATCHING, Matches.mMatchState);

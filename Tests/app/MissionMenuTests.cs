@@ -141,12 +141,12 @@ public sealed class MissionMenuTests : ConnectedLobby
     public void A_prize_with_a_slow_answer_appears_when_the_waiting_ball_is_gone()
     {
         UIWindowManager windows = UIWindowManager.Instance!;
-        windows.ShowWaitPopup(Awaited.Company);
+        windows.ShowWaitPopup(WaitReason.Company);
         pilot.Until("the ball hops", static () => UIWaitBox.IsSeen);
         UI_RewardPopup prize = windows.ShowRewardPopup([new ITEM_INFO { itemType = (byte)eITEM_TYPE.CASH, itemCount = 5 }])!;
         pilot.Step(3);
         Assert.False(prize.IsEntered);
-        windows.RemoveWaitPopup(Awaited.Company);
+        windows.RemoveWaitPopup(WaitReason.Company);
         pilot.Step(5);
         Assert.True(prize.IsEntered);
     }
@@ -286,7 +286,7 @@ public sealed class MissionMenuTests : ConnectedLobby
         void Add(QuestData step, Action<TutorialStep> begin)
         {
             (step.mCount, step.mMenuMode, step.mProgress) = (1, "DEFAULT", new TutorialStep(begin));
-            step.mProgress.Belong(step);
+            step.mProgress.SetData(step);
             guides.Add(step.mID, step);
         }
 

@@ -28,11 +28,11 @@ public sealed class PlatformAccountTests : WorldTest
         Assert.Equal(larks.playerToken, PlatformAccount.LoadOrCreate().playerToken);
         PlatformAccount.Leave(larks.playerId, "Larks");
         login.playerID = 0;
-        Assert.True(PlatformAccount.IsChoiceOpen);
+        Assert.True(PlatformAccount.IsAccountChoiceNeeded);
         Assert.Equal("Larks", Assert.Single(PlatformAccount.LoadWaiting()).Return().name);
 
         PlatformAccount.Forget(larks.playerId);
-        Assert.True(PlatformAccount.IsChoiceOpen); // otherwise, the other game's player would be logged in here
+        Assert.True(PlatformAccount.IsAccountChoiceNeeded); // otherwise, the other game's player would be logged in here
         Assert.Equal(owls, PlatformAccount.LoadOrCreate());
         PlatformAccount.Leave(owls.playerId, "Owls");
         Assert.Equal(owls with { name = "Owls" }, Assert.Single(PlatformAccount.LoadWaiting()));

@@ -19,11 +19,11 @@ public sealed class RoomCallTests : IDisposable
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM);
         pilot.Until("the room is open", static () => UIWindowManager.Instance.GetMenu<UI_MultiFriendlyMatchRoom>() is not null, 30f);
         pilot.Seconds(1f);
-        Assert.Null(ChatManager.Instance.AskToRoom(eCHAT_TYPE.MULTI_FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
+        Assert.Null(ChatManager.Instance.InviteToRoom(eCHAT_TYPE.MULTI_FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
         pilot.Until("the channel reads it", IsAsking);
         for (int key = 1; key < 4; key++) RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = key });
         pilot.Until("it is gone", static () => !IsAsking(), 5f);
 
-        static bool IsAsking() => ChatManager.Instance.ListOf(CHAT_CONTENT.CHANNEL).Exists(static line => line.IsInvitation);
+        static bool IsAsking() => ChatManager.Instance.GetMessages(CHAT_CONTENT.CHANNEL).Exists(static line => line.IsInvitation);
     }
 }

@@ -191,7 +191,7 @@ public sealed class SeveralPlayersTests : IDisposable
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         Vexa.Instance!.SetOwnPicture(ProfileSpritePool.All[3]);
         pilot.Until("the picture is there", static () => IsPictured);
-        SceneLogin.FadeBack(static () => CNetwork.Instance.DisconnetServer());
+        SceneLogin.FadeToLogin(static () => CNetwork.Instance.DisconnetServer());
         pilot.Until("the login waits", static () => UI_Login.Instance is { m_btnLogin.Active: true });
         pilot.Seconds(1f);
         pilot.Tap("Guest");

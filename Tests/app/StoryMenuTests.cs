@@ -119,7 +119,7 @@ public sealed class StoryMenuTests : IDisposable
         Assert.IsType<UI_GameMode>(Windows.CurrentMenuBase);
         pilot.Seconds(1f); // touches are ignored while the menu is still opening
         Audience.Episode!.OnClose();
-        pilot.Until("it has opened", static () => ToldNotes.Get("guide_story") != "");
+        pilot.Until("it has opened", static () => AccountNotes.Get("guide_story") != "");
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
         pilot.Seconds(2f);
         Assert.Null(Audience.Episode);
@@ -210,7 +210,7 @@ public sealed class StoryMenuTests : IDisposable
         CInGameDramaStarter scenes = CInGameDramaStarter.Made;
         scenes.StartDrama("EVENT_02");
         scenes.EndDrama();
-        ToldNotes.Take(new Dictionary<string, string> { ["told-team"] = "second" });
+        AccountNotes.Take(new Dictionary<string, string> { ["told-team"] = "second" });
         scenes.StartDrama("EVENT_02");
         Assert.True(scenes.IsPlaying);
     }

@@ -96,12 +96,12 @@ public sealed class TourMenuTests : IDisposable
         pilot.Until("the courses are shown", static () =>
             UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()?.m_courseSelect.m_courseSelectDesc.text is { Length: > 0 });
         string[] courses = [.. Enumerable.Range(1, 20).Select(static course => $"c{course:00}h01")];
-        AssetBundleManager.Await(courses);
+        AssetBundleManager.SetAwaitedBundles(courses);
         UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_courseSelect.OnClickFinish();
         Assert.False(FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay()); // no match begins while the courses can still change
-        AssetBundleManager.Await(courses[1..]); // the only unchanged course is drawn
+        AssetBundleManager.SetAwaitedBundles(courses[1..]); // the only unchanged course is drawn
         UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_courseSelect.OnClickFinish();
-        AssetBundleManager.Await([]);
+        AssetBundleManager.SetAwaitedBundles([]);
         Assert.True(FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay());
     }
 
@@ -168,7 +168,7 @@ public sealed class TourMenuTests : IDisposable
         Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
         Assert.NotEmpty(tour.GetCompetitionRankList());
         WebDefine.InitAutoURL("http://127.0.0.1:9");
-        Menu!.LookAtRanks(UICompetition.STATE.END);
+        Menu!.RefreshRanks(UICompetition.STATE.END);
         pilot.Until("nobody can tell", static () => Menu!.m_currentState == UICompetition.STATE.END);
         Assert.Empty(tour.GetCompetitionRankList());
     }
@@ -259,7 +259,7 @@ public sealed class TourMenuTests : IDisposable
                     nextSeasonStartTime = new DateTime(2026, 1, day).DBTIMESTAMP()
                 };
             invitational.OnGameAnsOpenInvitationalInfo(new sGAME_ANS_OPENINVITATIONAL_INFO { info = week });
-            Assert.True(invitational.WelcomeToWeek());
+            Assert.True(invitational.BeginWeek());
         }
     }
 

@@ -24,7 +24,7 @@ public sealed class TrophyMenuTests : IDisposable
     public void A_presented_trophy_stays_among_the_others_where_it_was_placed()
     {
         pilot.EnterLobby();
-        CPrideManager.Instance.Hear(JsonNode.Parse("""{"told":"","prides":[{"id":1,"progress":1,"owner":255}]}"""));
+        CPrideManager.Instance.ApplyAnswer(JsonNode.Parse("""{"told":"","prides":[{"id":1,"progress":1,"owner":255}]}"""));
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.ChangeMenu(eMENU_MODE.PRIDE);
         pilot.Until("the trophy is handed over", () => windows.GetPopup<UI_PridePopup>() is not null);
@@ -47,7 +47,7 @@ public sealed class TrophyMenuTests : IDisposable
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.EnterMenu(menu);
         pilot.Until("the golfer is looked at", () => windows.CurrentMenuBase is not UIMainMenu);
-        CPrideManager.Instance.Hear(JsonNode.Parse("""{"told":"1","prides":[{"id":1,"progress":1,"owner":0}]}"""));
+        CPrideManager.Instance.ApplyAnswer(JsonNode.Parse("""{"told":"1","prides":[{"id":1,"progress":1,"owner":0}]}"""));
         CPrideObject trophy = CPrideManager.Instance.CurrentMyPrideObject!;
         Assert.True(trophy.Object.Active);
         pilot.Step(2);
@@ -59,7 +59,7 @@ public sealed class TrophyMenuTests : IDisposable
     public void A_trophy_leaves_and_returns_with_its_golfer_while_the_bag_is_cleared()
     {
         pilot.EnterLobby();
-        CPrideManager.Instance.Hear(JsonNode.Parse("""{"told":"1","prides":[{"id":1,"progress":1,"owner":0}]}"""));
+        CPrideManager.Instance.ApplyAnswer(JsonNode.Parse("""{"told":"1","prides":[{"id":1,"progress":1,"owner":0}]}"""));
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.EnterMenu(eMENU_MODE.GEAR);
         pilot.Until("the bag is open", () => windows.GetMenu<UI_Gear>() is not null);
@@ -80,7 +80,7 @@ public sealed class TrophyMenuTests : IDisposable
     public void A_trophy_stays_in_place_while_its_golfer_turns()
     {
         pilot.EnterLobby();
-        CPrideManager.Instance.Hear(JsonNode.Parse("""{"told":"1","prides":[{"id":1,"progress":1,"owner":0}]}"""));
+        CPrideManager.Instance.ApplyAnswer(JsonNode.Parse("""{"told":"1","prides":[{"id":1,"progress":1,"owner":0}]}"""));
         LobbyStage stage = LobbyStage.Current!;
         Vector3 before = Place();
         stage.TurnGolfer(180f);

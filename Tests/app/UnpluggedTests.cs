@@ -50,7 +50,7 @@ public sealed class UnpluggedTests : IDisposable
         windows.TouchBackButtonClose(isBackButton: true);
         pilot.Seconds(1f);
         Assert.True(UIManager.Instance!.IsUITouchBlock);
-        windows.CloseBoxes();
+        windows.CloseMessageBoxes();
         pilot.Seconds(1f);
         Assert.False(UIManager.Instance.IsUITouchBlock);
     }

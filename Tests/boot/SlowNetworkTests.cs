@@ -14,11 +14,11 @@ namespace Plumefrolic.Tests;
 public sealed class SlowNetworkTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
-    readonly TimeSpan patience = DeliveryClient.Patience;
+    readonly TimeSpan patience = DeliveryClient.ResponseTimeout;
 
     public void Dispose()
     {
-        DeliveryClient.Patience = patience;
+        DeliveryClient.ResponseTimeout = patience;
         pilot.Dispose();
     }
 
@@ -27,7 +27,7 @@ public sealed class SlowNetworkTests : IDisposable
     [InlineData(true)]
     public void The_game_starts_when_nobody_answers(bool listens)
     {
-        DeliveryClient.Patience = TimeSpan.FromSeconds(0.3);
+        DeliveryClient.ResponseTimeout = TimeSpan.FromSeconds(0.3);
         using Socket silent = LocalPorts.Hold();
         WebDefine.InitAutoURL($"http://{silent.LocalEndPoint}");
         if (listens) silent.Listen();
@@ -43,7 +43,7 @@ public sealed class SlowNetworkTests : IDisposable
     [Fact]
     public async Task Slow_downloads_get_time_and_silent_ones_do_not()
     {
-        DeliveryClient.Patience = TimeSpan.FromSeconds(4);
+        DeliveryClient.ResponseTimeout = TimeSpan.FromSeconds(4);
         using var road = new TcpListener(IPAddress.Loopback, 0);
         road.Start();
         Assert.Equal("slowly"u8.ToArray(), await Ask("slowly"));
@@ -56,7 +56,7 @@ public sealed class SlowNetworkTests : IDisposable
             await line.GetStream().WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 6\r\n\r\n"u8.ToArray());
             foreach (char letter in sent)
             {
-                await Task.Delay(DeliveryClient.Patience / 5);
+                await Task.Delay(DeliveryClient.ResponseTimeout / 5);
                 await line.GetStream().WriteAsync(new[] { (byte)letter });
             }
             return await answer;
@@ -100,11 +100,11 @@ public sealed class SlowNetworkTests : IDisposable
         pilot.StartServer(content: areThere ? delivered.PackedFolder : null);
         using var slow = new SlowRoad(new Uri(WebDefine.CUR_URL), DeliveryPaths.ScriptInfo);
         WebDefine.InitAutoURL(slow.Address);
-        DeliveryClient.Patience = TimeSpan.FromSeconds(0.3);
+        DeliveryClient.ResponseTimeout = TimeSpan.FromSeconds(0.3);
         Newcomer.Open(pilot);
         Answer("PatchCancel");
         pilot.Until("the way in is shown", static () => UI_Login.Instance is not null);
-        DeliveryClient.Patience = patience;
+        DeliveryClient.ResponseTimeout = patience;
         slow.Open();
         bool? isCurrent = null;
         AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin(answer => isCurrent = answer);

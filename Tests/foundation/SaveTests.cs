@@ -74,7 +74,7 @@ public sealed class SaveTests : WorldTest
         for (int tries = 0; tries < 2; tries++)
         {
             Assert.Equal(tries == 1, saves.Save("round", SaverState.Of(2)));
-            saves.TakeBack("round");
+            saves.UndoLastSave("round");
             Assert.Equal(1, saves.Load<SaverState>("round")!.number);
             if (tries == 0) Directory.Delete(blocked);
         }
@@ -119,7 +119,7 @@ public sealed class SaveTests : WorldTest
     {
         LocalSaveManager.Instance.Save("round", SaverState.Of(7));
         string there = Path.Combine(AppFolders.Data, "there");
-        foreach (string file in LocalSaveManager.WhereIs("round").Where(File.Exists))
+        foreach (string file in LocalSaveManager.GetFilePaths("round").Where(File.Exists))
         {
             string copy = Path.Combine(there, Path.GetRelativePath(AppFolders.Data, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);

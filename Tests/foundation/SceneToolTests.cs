@@ -67,7 +67,7 @@ public sealed class SceneToolTests : WorldTest
             TextureImage picture = SceneObject.CreateWithRect("picture").Add<TextureImage>();
             picture.Rect.Resize(size);
             Camera eye = new SceneObject("eye").Add<Camera>();
-            ThingFilm.Show(eye, picture, "golfer", pixelsAUnit: 2f);
+            ObjectPreview.Show(eye, picture, "golfer", pixelsAUnit: 2f);
             Assert.Equal(size.X / size.Y, eye.Aspect, 0.01f);
         }
     }

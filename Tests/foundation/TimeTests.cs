@@ -38,7 +38,7 @@ public sealed class TimeTests : WorldTest
         (friends.LoginTimeCheck, friends.FriendMax, friends.SendedGift) = (At("2024-03-05 23:00"), 30, 30);
         TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(At("2024-03-06 12:00")));
         friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7 });
-        friends.KeepFresh();
+        friends.RefreshGiftBadge();
         Assert.Equal((true, 0), (friends.IsFriendNotification, (int)friends.SendedGift));
     }
 

@@ -105,7 +105,7 @@ public sealed class CaddieMissionTests : GolferTest
     public void An_interrupted_matchs_wish_does_not_affect_the_next_round()
     {
         Wishes.SetCaddieMission(PerfectShot, hole: 1, ruleId: 1);
-        CEngine.Instance!.MakeRoomForRound(); // as when the server is lost
+        CEngine.Instance!.ClearCurrentRound(); // as when the server is lost
         Assert.Null(Wishes.m_sCaddieMission);
     }
 }

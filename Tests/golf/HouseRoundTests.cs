@@ -20,7 +20,7 @@ public sealed class HouseRoundTests : GolferTest
         foreach (IGrouping<uint, ReplayHoleData> hole in ReadAll().GroupBy(static hole => hole.HoleId))
         {
             CStage stage = CStageData.Instance.sStageDictionary.Values.First(stage => stage.GetHoleIndexByID(hole.Key) > 0);
-            CEngine.Instance!.MakeRoomForRound();
+            CEngine.Instance!.ClearCurrentRound();
             CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, stage.mID, stage.GetHoleIndexByID(hole.Key));
             Pilot.Until($"hole {hole.Key} is there", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM },
                 60f);

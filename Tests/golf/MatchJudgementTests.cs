@@ -107,7 +107,7 @@ public sealed class MatchJudgementTests : IDisposable
     public void The_league_keeps_what_the_match_has_shown()
     {
         SingleModeManager league = SingleModeManager.Instance;
-        Assert.True(league.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
+        Assert.True(league.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
         {
             seasonId = 12, divisionIndex = 1,
             singleLeagueMembers = [.. Enumerable.Range(0, 8).Select(static index => new SINGLE_LEAGUE_MEMBER { userVexaKey = -index })],
@@ -336,7 +336,7 @@ public sealed class MatchJudgementTests : IDisposable
     public void A_play_off_does_not_count_in_the_courses_statistics()
     {
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
-        COURSE_RECORD course = PlayerProfile.Instance.PlayCourse((int)CTerrain.Instance.mCurHole!.mID);
+        COURSE_RECORD course = PlayerProfile.Instance.SelectCourse((int)CTerrain.Instance.mCurHole!.mID);
         CStage stage = CTerrain.Instance.mCurStage;
         stage.SetHoleList([stage.GetHoleIDByIndex(1)]);
         stage.StartExtraHole();
@@ -354,7 +354,7 @@ public sealed class MatchJudgementTests : IDisposable
     public void Putts_count_once_their_hole_is_played_out()
     {
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
-        COURSE_RECORD course = PlayerProfile.Instance.PlayCourse((int)CTerrain.Instance.mCurHole!.mID);
+        COURSE_RECORD course = PlayerProfile.Instance.SelectCourse((int)CTerrain.Instance.mCurHole!.mID);
         Putt(1, eTERRAIN_TYPE.GREEN);
         Putt(2, eTERRAIN_TYPE.GREEN, isLastAllowed: true);
         Assert.Equal(0, course.puttCnt);
@@ -398,7 +398,7 @@ public sealed class MatchJudgementTests : IDisposable
     public void A_round_resumed_between_two_putts_remembers_the_first(byte putts, int counted)
     {
         PlayerProfile profile = PlayerProfile.Instance;
-        profile.TakeUp(new Profile(), new Record { mHole = 1, mPuttingCount = putts });
+        profile.ResumeRound(new Profile(), new Record { mHole = 1, mPuttingCount = putts });
         profile.UpdatePuttData(1, puttDist: 3f, success: true, useGuide: false);
         Assert.Equal(counted, profile.MyProfileData.puttData.puttAllCnt.Sum());
     }
@@ -469,7 +469,7 @@ public sealed class MatchJudgementTests : IDisposable
     {
         ((MatchReferee)Room.Host).SetSingleMatchGiveUp();
         Assert.Equal(Me.userVexaKey, MatchModeManager.Instance.giveUpPlayerVexaKey);
-        CEngine.Instance!.MakeRoomForRound();
+        CEngine.Instance!.ClearCurrentRound();
         CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, 1010, 1);
         Assert.Null(MatchModeManager.Instance.giveUpPlayerVexaKey);
     }

@@ -1156,7 +1156,7 @@ public sealed class OnlineRoundTests : IDisposable
         Q4.GAME.RoundingRecord round = Room.m_tMyPlayer.mRoundingRecords;
         Room.m_tMyPlayer.MakeHoleResult();
         Assert.True(round.TotalBirdPoint > 0f);
-        Assert.Equal((int)round.TotalBirdPoint, RoundBirdPoints.OfRound(round, CTerrain.Instance.mCurStage, gaveUp: false).Total);
+        Assert.Equal((int)round.TotalBirdPoint, RoundBirdPoints.FromRound(round, CTerrain.Instance.mCurStage, gaveUp: false).Total);
     }
 
     /// <summary>For holes that the player hasn't seen, or that the game has forgotten, the server only reports the points.</summary>

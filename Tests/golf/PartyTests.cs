@@ -138,7 +138,7 @@ public sealed class PartyTests : GolferTest
         for (int i = 0; i < names.Count; i++)
         {
             names[i].Rect.AnchoredPosition = balls[i];
-            names[i].GiveWay(taken, slides: false);
+            names[i].AvoidOverlap(taken, slides: false);
         }
         Assert.Equal([20f, 46f, 98f, 5f], names.Select(static name => name.Rect.AnchoredPosition.Y));
     }
@@ -154,7 +154,7 @@ public sealed class PartyTests : GolferTest
         foreach (UI_BallName name in tags.Object.GetAllInChildren<UI_BallName>())
         {
             name.Rect.AnchoredPosition = new Vector2(0f, 1e10f);
-            name.GiveWay(taken, slides: false);
+            name.AvoidOverlap(taken, slides: false);
             Assert.Equal(1e10f, name.Rect.AnchoredPosition.Y);
         }
     }

@@ -53,7 +53,7 @@ public sealed class ReckonedGolferTests : BallTest
         int[] alone = TeamMatchManager.GetCreateCharacterStat(eCHAR_TYPE.D01);
         Assert.Equal(CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01, skipStatType: eShowStatType.CADDIE), alone);
         int Help(params eCHAR_TYPE[] team) =>
-            TeamMatchHelp.OfOwn(0, team, eCADDIE_TYPE.NONE).WithSpirit().For(eCHAR_TYPE.D02, alone).Distinct().Single();
+            TeamMatchBonus.ForOwnTeam(0, team, eCADDIE_TYPE.NONE).WithTeamAbilities().For(eCHAR_TYPE.D02, alone).Distinct().Single();
         Assert.Equal((points, 0), (Help(eCHAR_TYPE.D01, eCHAR_TYPE.D02), Help(eCHAR_TYPE.D02)));
     }
 
@@ -65,7 +65,7 @@ public sealed class ReckonedGolferTests : BallTest
         CharacterSlotManager.Instance.SetCaddieInfo(
             new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P03, equipCharSlot = (byte)eCHAR_TYPE.D01, skill = [fullChoir] });
         int[] Help(params eCHAR_TYPE[] team) =>
-            TeamMatchHelp.OfOwn(0, team, eCADDIE_TYPE.NONE).WithSpirit().For(eCHAR_TYPE.D02, new int[5]);
+            TeamMatchBonus.ForOwnTeam(0, team, eCADDIE_TYPE.NONE).WithTeamAbilities().For(eCHAR_TYPE.D02, new int[5]);
         Assert.Equal([0, 3, 3, 0, 0], Help(eCHAR_TYPE.D01, eCHAR_TYPE.D02));
         Assert.Equal(new int[5], Help(eCHAR_TYPE.D02));
     }

@@ -544,7 +544,7 @@ public sealed class RecordedRoundTests : GolferTest
             InGameSpecialRuleManager.Instance.AddSetSpecialRule(
                 new() { ruleType = eSPECIAL_RULE_CATEGORY.GEAR_EQUIP, ruleInfoIndex = [.. Enumerable.Range(Heron, 7)] });
         RoomManager.Instance.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01]);
-        if (isTold) bag.TellCards(RoomManager.Instance.m_tMyPlayer.deckInfos[0]);
+        if (isTold) bag.FillCards(RoomManager.Instance.m_tMyPlayer.deckInfos[0]);
         ReplayDataManager.Instance.SaveHole(CTerrain.Instance.mCurStage.GetHoleByIndex(1)!, new Q4.GAME.Record { mHole = 1 });
         var watched = new NetReplayPlayer(ReplayDataManager.Instance.LoadFromFile()!);
         Assert.Contains(watched.GetPlayerAbility(eCHAR_TYPE.D01),
@@ -659,7 +659,7 @@ public sealed class RecordedRoundTests : GolferTest
         last.PlayerDeckInfo.DeckInfoList.Add(CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01));
         (last.GameRule, last.HoleLoadingInfo.holeArrayIndex) = (eGAME_RULE.STROKE_TAG_SHOT, 2); // the other golfer struck second
         found.ReplayHoleDataList.ForEach(static hole => hole.ExtraTimeHoleInfo = ReplayHoleData.NoExtraTime);
-        CEngine.Instance!.MakeRoomForRound();
+        CEngine.Instance!.ClearCurrentRound();
         AINPCManager.Instance.AddReplayRoundDataForAI(found, "Wren", 1);
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
         CEngine.Instance.StartActPlay(1010);

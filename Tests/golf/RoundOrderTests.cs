@@ -64,7 +64,7 @@ public sealed class RoundOrderTests : IDisposable
     {
         for (int round = 0; round < 2; round++)
         {
-            CEngine.Instance!.MakeRoomForRound();
+            CEngine.Instance!.ClearCurrentRound();
             CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
             pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
             Assert.Empty(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.HoleRecordsList);

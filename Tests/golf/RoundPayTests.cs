@@ -41,7 +41,7 @@ public sealed class RoundPayTests : WorldTest
         }
         var result = new SINGLE_GAME_RESULT_PACKET_PARAMS();
         result.singleGameResult.scoreInfo = RoomManager.MakeScoreInfo(round, stage);
-        var earned = RoundBirdPoints.OfRound(round, stage, gaveUp: false);
+        var earned = RoundBirdPoints.FromRound(round, stage, gaveUp: false);
         Assert.Equal(earned.Total, new RoundPay().PointsOf(result, new RoundBonus()));
         var socks = new RoundBonus();
         socks.Add(eABILITY_EFFECT.BIRDPOINT, 20);
@@ -73,7 +73,7 @@ public sealed class RoundPayTests : WorldTest
         SCOREINFO sheet = result.singleGameResult.scoreInfo = RoomManager.MakeScoreInfo(round, stage);
         RoundPay.Complete(result, isFullRound: true);
         Assert.Equal(scores, sheet.score);
-        Assert.Equal(RoundBirdPoints.OfRound(round, stage, gaveUp: false).Total, new RoundPay().PointsOf(result, new RoundBonus()));
+        Assert.Equal(RoundBirdPoints.FromRound(round, stage, gaveUp: false).Total, new RoundPay().PointsOf(result, new RoundBonus()));
     }
 
     [Fact]

@@ -411,7 +411,7 @@ public sealed class SpecialRuleTests : GolferTest
         const int Task = 1102;
         PlayQuestManager.Instance.SetCurrentPlayQuest(Task, isCleared: false);
         Assert.NotEmpty(InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos);
-        CEngine.Instance!.MakeRoomForRound();
+        CEngine.Instance!.ClearCurrentRound();
         CEngine.Instance.StartGame(new(eGAME_RULE.MULTI_STROKE, eNETWORK_TYPE.MULTI));
         Assert.Empty(InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos);
         Assert.False(PlayQuestManager.Instance.HasPlayQuest);
@@ -425,7 +425,7 @@ public sealed class SpecialRuleTests : GolferTest
     {
         Rule(eSPECIAL_RULE_CATEGORY.WIND, (int)SPECIAL_RULE_WIND_UNIT.NO_WIND);
         InGameDataManager.Instance.ClubAbilities = [new AbilityData()];
-        CEngine.Instance!.MakeRoomForRound();
+        CEngine.Instance!.ClearCurrentRound();
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER { ack = (byte)eACK_CODE.ACK_OK },
             Interface.SESSION_TYPE.MULTI);
         Pilot.Step(2);

@@ -17,7 +17,7 @@ public sealed class BoosterChoiceTests : WorldTest
         match[1].IsBoostOn = true;
         boosters.Confirm(sent);
         Assert.True(match[0].IsBoostOn && match[1].IsBoostOn);
-        boosters.TakeBack();
+        boosters.RevertToServer();
         Assert.True(match[0].IsBoostOn && !match[1].IsBoostOn);
     }
 }

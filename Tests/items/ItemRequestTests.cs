@@ -323,7 +323,7 @@ public sealed class ItemRequestTests : IDisposable
         Newcomer.ReturnToLobby(pilot);
         MailManager mails = MailManager.Instance;
         MAIL_INFO[] Letters(eITEM_TYPE kind) => [.. mails.GetMailDic().Values.Where(mail => mail.attachType == (byte)kind)];
-        mails.KeepFresh();
+        mails.RequestIfStale();
         pilot.Wait("the letters come", () => Letters(eITEM_TYPE.PERIOD).Length == 2);
         mails.ReceiveAll([.. Letters(eITEM_TYPE.PERIOD), Letters(eITEM_TYPE.CUPIN_KEY)[0]]);
         pilot.Wait("the package pays", () => PaidPackages.Instance.IsPaying(Breakfasts) && Letters(eITEM_TYPE.CUPIN_KEY).Length == 1);

@@ -112,10 +112,10 @@ public sealed class SaleDaysTests : WorldTest
         DataLoadManager.Instance.LoadData();
         CStoreShop.Instance.SetServerStoreItem(new SHOP_STORE_INFO { shopStoreID = [1, 16, 2] });
         CCashShopItemData asked = CStoreShop.Instance.GetOffers().First();
-        Assert.True(CStoreShop.Instance.IsStillThere(asked));
+        Assert.True(CStoreShop.Instance.IsStillOffered(asked));
         CStoreShop.Instance.SetServerStoreItem(new SHOP_STORE_INFO { shopStoreID = [3, 16, 1] });
-        Assert.False(CStoreShop.Instance.IsStillThere(asked));
-        Assert.True(CStoreShop.Instance.IsStillThere(CCashShop.Instance.GetItem(3001)!));
+        Assert.False(CStoreShop.Instance.IsStillOffered(asked));
+        Assert.True(CStoreShop.Instance.IsStillOffered(CCashShop.Instance.GetItem(3001)!));
     }
 
     [Theory]
@@ -131,7 +131,7 @@ public sealed class SaleDaysTests : WorldTest
         PaidPackages.Instance.SetPeriodPackageInfo(
             [new PERIOD_PACKAGE_INFO { packageId = breakfast.m_rewardTypeID, receivedCount = paid, rewardCount = 28,
                 lastRewardReceiveDate = bought }]);
-        Assert.Equal(isSold, CCashShop.Instance.GetLeft(breakfast) > 0);
+        Assert.Equal(isSold, CCashShop.Instance.GetRemainingPurchases(breakfast) > 0);
     }
 
     /// <summary>The last present may come hours before the next package can be bought.</summary>
@@ -187,7 +187,7 @@ public sealed class SaleDaysTests : WorldTest
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
-        Assert.Equal(percent, CCashShop.Instance.GetMore(CCashShop.Instance.GetItem(offer)!));
+        Assert.Equal(percent, CCashShop.Instance.GetExtraPercent(CCashShop.Instance.GetItem(offer)!));
     }
 
     [Theory]

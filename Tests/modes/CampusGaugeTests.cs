@@ -18,7 +18,7 @@ public sealed class CampusGaugeTests : WidgetTest
         UIGroup group = gauge.Object.Get<UIGroup>()!;
         Assert.Equal((0f, false), (group.Alpha, group.CatchesTouches));
         campus.CurrentTeamActivityPoint = 13;
-        campus.TellPoints();
+        campus.NotifyPointsAdded();
         Run(0.4f);
         Assert.Equal(1f, group.Alpha);
         Run(1.2f);
@@ -41,7 +41,7 @@ public sealed class CampusGaugeTests : WidgetTest
 
         campus.CurrentTeamActivityPoint = 13;
         UIPopupBase window = Windows.ShowPopupWorkShopResult(gift)!;
-        campus.TellPoints();
+        campus.NotifyPointsAdded();
         Run(2.5f);
         Assert.Equal("8", gauge.m_pointText.text);
         window.OnClose();

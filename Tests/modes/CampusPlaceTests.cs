@@ -147,7 +147,7 @@ public sealed class CampusPlaceTests : WidgetTest
     {
         QuestManager.SkipsGuides = false;
         Reach(level: 3);
-        FirstLooks.Take(FirstLooks.Campus);
+        FirstVisits.Take(FirstVisits.Campus);
         Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Campus"));
         Send(SortThePost, ServerClock.GetCurrentTime().AddHours(-1), eCHAR_TYPE.D01, eCHAR_TYPE.NONE);
         Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("Campus"));

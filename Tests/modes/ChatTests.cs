@@ -13,7 +13,7 @@ public sealed class ChatTests : WorldTest
 
     static ChatManager Chat => ChatManager.Instance;
 
-    static List<ChatMessage> Channel => Chat.ListOf(CHAT_CONTENT.CHANNEL);
+    static List<ChatMessage> Channel => Chat.GetMessages(CHAT_CONTENT.CHANNEL);
 
     static string Line(long sender, string words, string more = "") =>
         $$"""{"user_name":"Robins","user_uid":"{{sender}}","chat_type":0,"timestamp":"5/1/2026 9:00:00 PM","msg":"{{words}}","chat_mode":0{{more}}}""";
@@ -91,11 +91,11 @@ public sealed class ChatTests : WorldTest
         Chat.InsertList(Line(1, "a notice").Replace("9:00", "8:00"), CHAT_CONTENT.CLAN); // notices aren't in the history
         Chat.InsertList(Line(1, "now"), CHAT_CONTENT.CLAN);
         Chat.InsertList(Line(1, "later"), CHAT_CONTENT.CLAN);
-        ChatMessage read = Chat.ListOf(CHAT_CONTENT.CLAN)[1];
+        ChatMessage read = Chat.GetMessages(CHAT_CONTENT.CLAN)[1];
         string[] said = [.. new[] { """a \"before\" """, "now" }.Select(static words => $$"""{"timestamp":1,"chat_msg":"{{Convert.ToBase64String(Encoding.UTF8.GetBytes(Line(1, words)))}}"}""")];
-        Chat.AddClanTalk(JsonNode.Parse($$"""{"message_list":[{{string.Join(',', said)}}]}"""));
-        Assert.Equal(["a notice", """a "before" """, "now", "later"], Chat.ListOf(CHAT_CONTENT.CLAN).Select(static line => line.msg_text));
-        Assert.Contains(read, Chat.ListOf(CHAT_CONTENT.CLAN)); // it isn't a new line for the reader
+        Chat.AddClanMessages(JsonNode.Parse($$"""{"message_list":[{{string.Join(',', said)}}]}"""));
+        Assert.Equal(["a notice", """a "before" """, "now", "later"], Chat.GetMessages(CHAT_CONTENT.CLAN).Select(static line => line.msg_text));
+        Assert.Contains(read, Chat.GetMessages(CHAT_CONTENT.CLAN)); // it isn't a new line for the reader
 
         _ = Chat.FaceOf(77);
         Assert.Empty(Chat.FriendKeys); // looking at a player is no whisper
@@ -121,7 +121,7 @@ public sealed class ChatTests : WorldTest
         Tell(before, Line(1, "meanwhile"));
         Assert.True(Chat.HasUnseen(CHAT_CONTENT.CLAN));
 
-        static void Tell(params string[] lines) => Chat.AddClanTalk(new JsonObject
+        static void Tell(params string[] lines) => Chat.AddClanMessages(new JsonObject
         {
             ["message_list"] =
                 new JsonArray(
@@ -136,7 +136,7 @@ public sealed class ChatTests : WorldTest
         Q4.ItemManager.Instance.GearDefine.gearMaxRank = 1;
         Chat.InsertList(Line(Own, "Hello!"), CHAT_CONTENT.CLAN);
         Chat.InsertList(Line(Own, "", $$""","notice_type":{{(int)Q4.eNOTICE_TYPE.CHANGE_DESC}}""").Replace("\"chat_mode\":0", "\"chat_mode\":100"), CHAT_CONTENT.CLAN);
-        Assert.Equal((2, false), (Chat.ListOf(CHAT_CONTENT.CLAN).Count, Chat.HasUnseen(CHAT_CONTENT.CLAN)));
+        Assert.Equal((2, false), (Chat.GetMessages(CHAT_CONTENT.CLAN).Count, Chat.HasUnseen(CHAT_CONTENT.CLAN)));
         Chat.InsertList(Line(1, "Welcome!"), CHAT_CONTENT.CLAN);
         Assert.True(Chat.HasUnseen(CHAT_CONTENT.CLAN));
     }
@@ -147,10 +147,10 @@ public sealed class ChatTests : WorldTest
         Q4.ItemManager.Instance.GearDefine.gearMaxRank = 1;
         string notice = Line(1, "", $$""","notice_type":{{(int)Q4.eNOTICE_TYPE.RECORD_RESULT}}""").Replace("\"chat_mode\":0", "\"chat_mode\":100");
         Chat.InsertList(notice, CHAT_CONTENT.NOTICE);
-        Assert.Equal((1, 0, 1), (Channel.Count, Chat.ListOf(CHAT_CONTENT.CLAN).Count, Chat.ListOf(CHAT_CONTENT.ALARM).Count));
+        Assert.Equal((1, 0, 1), (Channel.Count, Chat.GetMessages(CHAT_CONTENT.CLAN).Count, Chat.GetMessages(CHAT_CONTENT.ALARM).Count));
         Q4.ClanManager.Instance.InitClan(5, [new() { vexaKey = Own, position = (byte)eCLUB_POSITION.MASTER }]);
         Chat.InsertList(notice, CHAT_CONTENT.NOTICE);
-        Assert.Single(Chat.ListOf(CHAT_CONTENT.CLAN));
+        Assert.Single(Chat.GetMessages(CHAT_CONTENT.CLAN));
     }
 
     /// <summary>A broken connection also leads through the login.</summary>
@@ -159,9 +159,9 @@ public sealed class ChatTests : WorldTest
     {
         Chat.InsertList(Line(1, "Hello!"), CHAT_CONTENT.CHANNEL);
         Chat.InsertList(Line(1, "A prize!"), CHAT_CONTENT.ALARM);
-        Chat.TellOfNews(Q4.eNEWS_CATEGORY.SEASON_TOP); // about the last player's own season
+        Chat.AnnounceNews(Q4.eNEWS_CATEGORY.SEASON_TOP); // about the last player's own season
         Chat.ResetMemoryData();
-        Assert.Equal((0, "A prize!"), (Channel.Count, Assert.Single(Chat.ListOf(CHAT_CONTENT.ALARM)).msg_text));
+        Assert.Equal((0, "A prize!"), (Channel.Count, Assert.Single(Chat.GetMessages(CHAT_CONTENT.ALARM)).msg_text));
     }
 
     /// <summary>Otherwise, headings of other days would appear between them on a computer with a wrong clock.</summary>
@@ -171,8 +171,8 @@ public sealed class ChatTests : WorldTest
         using var device = new DeviceTime("2026-04-03 12:00");
         Q4.TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 5, 1, 21, 0, 0).DBTIMESTAMP());
         Chat.InsertList(Line(1, "A prize!"), CHAT_CONTENT.ALARM);
-        Chat.TellOfNews(Q4.eNEWS_CATEGORY.SEASON_TOP);
-        DateTime said = Assert.Single(Chat.ListOf(CHAT_CONTENT.ALARM).Select(static line => line.timestamp).Distinct());
+        Chat.AnnounceNews(Q4.eNEWS_CATEGORY.SEASON_TOP);
+        DateTime said = Assert.Single(Chat.GetMessages(CHAT_CONTENT.ALARM).Select(static line => line.timestamp).Distinct());
         Assert.Equal(CTextData.GetText("CHAT_DAY"), ChatMessage.OfDay(said.Date).msg_text);
     }
 
@@ -199,8 +199,8 @@ public sealed class ChatTests : WorldTest
         {
             (SystemLanguage.Tag, Chat.GlobalChannel) = (language, isGlobal);
             if (group is not { } known)
-                Assert.False(Chat.IsFitting(isGlobal ? channel - 999 : channel + ChatManager.ChannelLanguageWeight()));
-            else Assert.Equal((channel, true), (ChatManager.GetDisplayChannelNumber(known), Chat.IsFitting(known)));
+                Assert.False(Chat.IsInChosenRange(isGlobal ? channel - 999 : channel + ChatManager.ChannelLanguageWeight()));
+            else Assert.Equal((channel, true), (ChatManager.GetDisplayChannelNumber(known), Chat.IsInChosenRange(known)));
         }
         finally
         {
@@ -240,11 +240,11 @@ public sealed class ChatTests : WorldTest
         string toClan = Invitation("INVITE").Replace("\"chat_mode\":0", "\"chat_mode\":2");
         Chat.InsertList(toClan, CHAT_CONTENT.CLAN);
         Chat.InsertList(Invitation("CANCELLED"), CHAT_CONTENT.CHANNEL);
-        Assert.True(Chat.IsOpen(Assert.Single(Chat.ListOf(CHAT_CONTENT.CLAN)))); // the host has only left the channel
+        Assert.True(Chat.IsOpen(Assert.Single(Chat.GetMessages(CHAT_CONTENT.CLAN)))); // the host has only left the channel
         Chat.InsertList(Line(8, "Lovely weather!"), CHAT_CONTENT.CHANNEL);
-        Assert.Equal((true, CHAT_CONTENT.CHANNEL), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastHeard));
+        Assert.Equal((true, CHAT_CONTENT.CHANNEL), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastUnseenSource));
         Chat.InsertList(Invitation("CANCELLED"), CHAT_CONTENT.CLAN);
-        Assert.Equal((false, CHAT_CONTENT.CHANNEL), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastHeard)); // no dot may lead nowhere
+        Assert.Equal((false, CHAT_CONTENT.CHANNEL), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastUnseenSource)); // no dot may lead nowhere
         Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Chat")); // only whispers switch it on
     }
 
@@ -255,7 +255,7 @@ public sealed class ChatTests : WorldTest
         RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = Guest });
         foreach (long host in (long[])[Guest, Other])
             Chat.InsertList(Line(host, "", ""","friendly_state":"INVITE","other_uid":"0","roomIndex":3""").Replace("\"chat_type\":0", "\"chat_type\":6"), CHAT_CONTENT.CHANNEL);
-        Chat.ForgetRoom();
+        Chat.RemoveRoomInvitations();
         Assert.Equal(Other, Assert.Single(Channel).VexaKey);
     }
 
@@ -278,12 +278,12 @@ public sealed class ChatTests : WorldTest
         List<CLUB_MEMBER> members = [new() { vexaKey = Own, position = (byte)eCLUB_POSITION.MASTER }];
         Join();
         clans.InitClan(5, members); // the connection was lost for a moment
-        Assert.Single(Chat.ListOf(CHAT_CONTENT.CLAN));
+        Assert.Single(Chat.GetMessages(CHAT_CONTENT.CLAN));
         clans.InitClan(0, []);
-        Assert.Empty(Chat.ListOf(CHAT_CONTENT.CLAN));
+        Assert.Empty(Chat.GetMessages(CHAT_CONTENT.CLAN));
         Join();
         clans.OnAnsClanMemberLeave(new sGAME_ANS_CLUB_MEMBER_LEAVE());
-        Assert.Empty(Chat.ListOf(CHAT_CONTENT.CLAN));
+        Assert.Empty(Chat.GetMessages(CHAT_CONTENT.CLAN));
 
         void Join()
         {

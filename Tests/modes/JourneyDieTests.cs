@@ -24,7 +24,7 @@ public sealed class JourneyDieTests
     [InlineData(6)]
     public void The_rolled_number_faces_up_and_its_complement_to_seven_down(int number)
     {
-        Quaternion rest = JourneyDie.GetRest(number);
+        Quaternion rest = JourneyDie.GetRestRotation(number);
         float[] heights = [.. Pips.Select(pip => Vector3.Transform(pip, rest).Y)];
         Assert.Equal((number, 7 - number), (heights.Count(static y => y > 0.7f), heights.Count(static y => y < -0.7f)));
     }

@@ -24,7 +24,7 @@ public sealed class LeagueSeasonTests : WorldTest
         new SINGLE_LEAGUE_MEMBER { userVexaKey = index == 0 ? 1 : -index })];
 
     static void Begin(eSINGLE_LEAGUE_TYPE type = eSINGLE_LEAGUE_TYPE.FULL) =>
-        Assert.True(League.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
+        Assert.True(League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
         {
             seasonId = 12, divisionIndex = 1, leagueType = type, leagueGearType = eGEAR_TYPE.PUTTER, singleLeagueMembers = Members,
             missionList = [eSINGLE_LEAGUE_MISSION.REGULAR_GAME, eSINGLE_LEAGUE_MISSION.PERFECTSHOT_COUNT],
@@ -87,7 +87,7 @@ public sealed class LeagueSeasonTests : WorldTest
         Begin();
         Play(1, first, rank: (byte)(gains ? 8 : 1));
         Play(1, second, rank: (byte)(gains ? 1 : 8));
-        SeasonPoints shown = SeasonPoints.OfLeague(League)!;
+        SeasonPoints shown = SeasonPoints.FromLeague(League)!;
         Season.CompareBackupScore();
         Assert.Equal((Season.MyPlayer!.TotalRankPoint, gains), (shown.Before + shown.Gain, shown.Gain > 0));
     }
@@ -186,7 +186,7 @@ public sealed class LeagueSeasonTests : WorldTest
         Assert.False(Season.HasCupTriesLeft);
         Begin();
         Play(7, 0, rank: 2);
-        Season.PlayCupAlone(Game(8));
+        Season.ForfeitCup(Game(8));
         Assert.False(Season.HasCupTriesLeft);
     }
 
@@ -195,13 +195,13 @@ public sealed class LeagueSeasonTests : WorldTest
     {
         Begin();
         Play(7, 0, rank: 1);
-        Assert.Equal((true, false), (Season.HearCupMatch(), Season.HearCupMatch()));
+        Assert.Equal((true, false), (Season.TryUpdateCupStanding(), Season.TryUpdateCupStanding()));
         Play(8, 0, rank: 2);
-        Assert.Equal((true, false), (Season.HearCupMatch(), Season.HearCupMatch()));
+        Assert.Equal((true, false), (Season.TryUpdateCupStanding(), Season.TryUpdateCupStanding()));
         for (int tries = 2; tries <= Game(8).Tries; tries++)
         {
             Play(8, 0, rank: 2);
-            Assert.Equal(tries == Game(8).Tries, Season.HearCupMatch()); // the player's cup is over
+            Assert.Equal(tries == Game(8).Tries, Season.TryUpdateCupStanding()); // the player's cup is over
         }
     }
 
@@ -222,7 +222,7 @@ public sealed class LeagueSeasonTests : WorldTest
         foreach (int round in (int[])[1, 2, 4, 5, 6]) Play(round, -9);
         Assert.True(Season.PostSeasonQualified());
         int points = Season.MyPlayer!.TotalRankPoint;
-        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_REGULAR_END { seasonId = 12, regularRank = 1 });
+        League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_REGULAR_END { seasonId = 12, regularRank = 1 });
         Assert.Equal((6, points, 2), (Season.Players.Count, Season.MyPlayer!.TotalRankPoint, (int)League.MaxDivisionIndex));
         Play(1, 12);
         Assert.True(Season.IsPostSeasonComplete());
@@ -235,13 +235,13 @@ public sealed class LeagueSeasonTests : WorldTest
     {
         Begin();
         Season.Season.Missions = [eSINGLE_LEAGUE_MISSION.POST_ENTER, eSINGLE_LEAGUE_MISSION.REGULAR_GAME];
-        Season.AnnounceMissions();
+        Season.MarkMissionsSeen();
         foreach (int round in (int[])[1, 2, 4, 5]) Play(round, -9);
         Assert.False(Season.IsMissionTicker);
         Play(6, -9);
         Assert.True(Season.IsMissionTicker);
-        Season.AnnounceMissions();
-        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_REGULAR_END { seasonId = 12, regularRank = 1 });
+        Season.MarkMissionsSeen();
+        League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_REGULAR_END { seasonId = 12, regularRank = 1 });
         Assert.Equal((false, true), (Season.IsMissionTicker, Season.Missions.All(mission => Season.IsFulfilled(mission, atEnd: false))));
     }
 
@@ -259,7 +259,7 @@ public sealed class LeagueSeasonTests : WorldTest
     {
         Begin();
         foreach (int round in (int[])[1, 2, 4, 5, 6]) Play(round, -9);
-        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_REGULAR_END { seasonId = 12, regularRank = 1 });
+        League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_REGULAR_END { seasonId = 12, regularRank = 1 });
         Play(1, -9);
         Play(1, 12);
         Assert.Equal((6, false), (Season.MyPlayer!.GetRoundLastRank(1), Season.IsCutOff_PostSeason())); // the result shows this try
@@ -287,7 +287,7 @@ public sealed class LeagueSeasonTests : WorldTest
                 playCount = entry.Value.Tries,
         })];
         League.Begin(new LeagueSeason());
-        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
+        League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
         {
             singleLeagueInfo = new()
             {
@@ -296,8 +296,8 @@ public sealed class LeagueSeasonTests : WorldTest
             },
             singleLeagueType = [eSINGLE_LEAGUE_GAME_TYPE.REGULAR], leaguePLayInfo = [rounds],
         });
-        Assert.Equal(isRebuilt, League.AwaitsMembers);
-        if (isRebuilt) League.Hear(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
+        Assert.Equal(isRebuilt, League.NeedsMembers);
+        if (isRebuilt) League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
         Assert.Equal((table, level, isRebuilt), (Table(Season), Level, League.NewDataLoaded));
         Assert.Equal(cup, Pairs);
         if (!isRebuilt) Assert.Equal((5, 20f), (Season.Season.Guest!.level, Season.Season.Cards[0].Birds[0].Points));
@@ -312,7 +312,7 @@ public sealed class LeagueSeasonTests : WorldTest
         SingleLeagueRecordManager.Instance.LoadedMVPData.InsertIntoOrModifyValue(eRECORD_CATEGORY.PUTTING_DISTANCE, 19f, 1);
         League.Save();
         League.ResetMemoryData();
-        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
+        League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
         {
             singleLeagueInfo = new()
             {
@@ -322,8 +322,8 @@ public sealed class LeagueSeasonTests : WorldTest
             singleLeagueType = [eSINGLE_LEAGUE_GAME_TYPE.REGULAR],
             leaguePLayInfo = [[new() { gameOrderIndex = 1, totalScore = -2, rank = 1, playCount = 2 }]],
         });
-        League.InviteGuest(); // a round of the invitational begins before the player opens the season
-        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
+        League.SaveGuest(); // a round of the invitational begins before the player opens the season
+        League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
         Assert.Equal((2, 1, 19f), (Season.GetTryCount(1), Season.Season.Cards.Count,
             SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(1)!.longestPutting));
     }
@@ -339,7 +339,7 @@ public sealed class LeagueSeasonTests : WorldTest
         for (int login = 0; login < 2; login++)
         {
             League.ResetMemoryData();
-            League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
+            League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
             {
                 singleLeagueInfo = new()
                 {
@@ -351,7 +351,7 @@ public sealed class LeagueSeasonTests : WorldTest
                     [[new() { gameOrderIndex = 1, totalScore = -9, rank = 1, playCount = 1 },
                         new() { gameOrderIndex = 2, totalScore = -9, rank = 1, playCount = (byte)(login + 1) }]],
             });
-            League.Hear(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
+            League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
             Assert.Equal(2, SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(1)!.mostVictory);
         }
         Assert.Contains(eRECORD_CATEGORY.WIN_COUNT, SingleLeagueRecordManager.Instance.OwnRecords);
@@ -364,7 +364,7 @@ public sealed class LeagueSeasonTests : WorldTest
         Play(1, 30);
         int best = Season.Players.Min(static player => player.GetRoundTotalScore(1));
         League.ResetMemoryData();
-        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
+        League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
         {
             singleLeagueInfo = new()
             {
@@ -374,7 +374,7 @@ public sealed class LeagueSeasonTests : WorldTest
             singleLeagueType = [eSINGLE_LEAGUE_GAME_TYPE.REGULAR],
             leaguePLayInfo = [[new() { gameOrderIndex = 1, totalScore = (sbyte)best, rank = 1, playCount = 1 }]],
         });
-        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
+        League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
         SingleLeaguePlayer[] winners = [.. Season.Players.Where(player => player.GetRoundTotalScore(1) == best)];
         Assert.True(winners.Length > 1);
         Assert.Equal([winners.MinBy(static player => player.m_playerIndex)!],
@@ -392,7 +392,7 @@ public sealed class LeagueSeasonTests : WorldTest
         foreach (int round in (int[])[1, 2])
             foreach (int points in (int[])[10, 15]) Play(round, 0, birdPoint: points);
         League.Save();
-        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
+        League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
         {
             singleLeagueInfo = new()
             {
@@ -404,7 +404,7 @@ public sealed class LeagueSeasonTests : WorldTest
                 [[new() { gameOrderIndex = 1, rank = 1, playCount = 2, birdPoint = 27 },
                     new() { gameOrderIndex = 2, rank = 1, playCount = 2, birdPoint = 15 }]],
         });
-        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
+        League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
         int first = Season.ResultOf(1).GearPoint;
         Play(2, 0, birdPoint: 20);
         Assert.Equal((27, 20), (first, Season.ResultOf(2).GearPoint));
@@ -420,12 +420,12 @@ public sealed class LeagueSeasonTests : WorldTest
         for (int round = 1; round <= rounds; round++) Play(round, 9);
         League.Save();
         League.ResetMemoryData();
-        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_INFO { maxDivisionIndex = 1 });
-        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO());
+        League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_INFO { maxDivisionIndex = 1 });
+        League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO());
         Assert.Equal((isRemembered, isRemembered, !isRemembered), (League.AwaitsPrizes, League.HasPrizes, League.NewSeason));
         League.EndSeason();
         League.ResetMemoryData();
-        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_INFO { maxDivisionIndex = 1 });
+        League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_INFO { maxDivisionIndex = 1 });
         Assert.False(League.AwaitsPrizes);
     }
 
@@ -437,7 +437,7 @@ public sealed class LeagueSeasonTests : WorldTest
         for (int round = 1; round <= 4; round++) Play(round, 9);
         League.Save();
         League.ResetMemoryData();
-        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_INFO { maxDivisionIndex = 1 });
+        League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_INFO { maxDivisionIndex = 1 });
         League.NewDataLoaded = true;
         League.Begin(new LeagueSeason());
         Begin();
@@ -451,7 +451,7 @@ public sealed class LeagueSeasonTests : WorldTest
         for (int round = 1; round <= 4; round++) Play(round, 9);
         League.Save();
         League.OnAccountReset();
-        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_INFO { maxDivisionIndex = 1 });
+        League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_INFO { maxDivisionIndex = 1 });
         Assert.Equal((true, false), (League.NewSeason, League.AwaitsPrizes));
     }
 
@@ -470,7 +470,7 @@ public sealed class LeagueSeasonTests : WorldTest
     [Fact]
     public void A_season_needs_enough_rivals_to_begin()
     {
-        Assert.False(League.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
+        Assert.False(League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
         {
             seasonId = 5, divisionIndex = 1,
             singleLeagueMembers = Members[..3]

@@ -20,7 +20,7 @@ public sealed class LeagueTeamTests : IDisposable
 
     static void StartRoundForTwo()
     {
-        Assert.True(League.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
+        Assert.True(League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
         {
             seasonId = 12, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER,
             singleLeagueMembers = [.. Enumerable.Range(0, 8).Select(static index =>

@@ -28,7 +28,7 @@ public sealed class OtherServerTests : WorldTest
         (bool IsWelcomed, int Lost) Play(eRESULT match)
         {
             MatchModeManager.CountResult(match);
-            return (invitational.WelcomeToWeek(), MatchModeManager.LosingStreak);
+            return (invitational.BeginWeek(), MatchModeManager.LosingStreak);
         }
     }
 
@@ -49,23 +49,23 @@ public sealed class OtherServerTests : WorldTest
     {
         DataLoadManager.Instance.LoadData();
         WebDefine.InitAutoURL("http://192.0.2.7:10003/");
-        ToldNotes.Take(new Dictionary<string, string>
+        AccountNotes.Take(new Dictionary<string, string>
         {
             ["told-trainingGrade"] = "3", ["told-CUSTOMModeOpenTEAMMATCH_MAIN"] = "True",
             ["told-trainingGrade_elsewhere"] = "1", // under its former name, and outdated
         });
-        Assert.Equal(("3", true), (ToldNotes.Get(TrainingManager.GradeNote), TeamMatchManager.IsModeOpen()));
+        Assert.Equal(("3", true), (AccountNotes.Get(TrainingManager.SeenGradeKey), TeamMatchManager.IsModeOpen()));
     }
 
     /// <summary>There is no server to receive it.</summary>
     [Fact]
     public void Unsent_changes_are_newer_than_the_accounts_copy()
     {
-        ToldNotes.Set(TrainingManager.GradeNote, "1");
-        ToldNotes.Set("guide_story", "1");
-        ToldNotes.Forget("guide_story");
-        ToldNotes.Take(new Dictionary<string, string> { ["told-trainingGrade"] = "", ["told-guide_story"] = "1" });
-        Assert.Equal(("1", ""), (ToldNotes.Get(TrainingManager.GradeNote), ToldNotes.Get("guide_story")));
+        AccountNotes.Set(TrainingManager.SeenGradeKey, "1");
+        AccountNotes.Set("guide_story", "1");
+        AccountNotes.Forget("guide_story");
+        AccountNotes.Take(new Dictionary<string, string> { ["told-trainingGrade"] = "", ["told-guide_story"] = "1" });
+        Assert.Equal(("1", ""), (AccountNotes.Get(TrainingManager.SeenGradeKey), AccountNotes.Get("guide_story")));
     }
 
     /// <summary>The account didn't know the choice yet, and receives it at the next login.</summary>
@@ -74,10 +74,10 @@ public sealed class OtherServerTests : WorldTest
     {
         DataLoadManager.Instance.LoadData();
         LoginData.Instance.teamName = "Larks";
-        ToldNotes.Set(TrainingManager.GradeNote, "3");
-        ToldNotes.Take(new Dictionary<string, string>());
-        ToldNotes.Take(new Dictionary<string, string> { ["told-trainingGrade"] = "1" });
-        Assert.Equal("1", ToldNotes.Get(TrainingManager.GradeNote));
+        AccountNotes.Set(TrainingManager.SeenGradeKey, "3");
+        AccountNotes.Take(new Dictionary<string, string>());
+        AccountNotes.Take(new Dictionary<string, string> { ["told-trainingGrade"] = "1" });
+        Assert.Equal("1", AccountNotes.Get(TrainingManager.SeenGradeKey));
     }
 
     /// <summary>
@@ -91,13 +91,13 @@ public sealed class OtherServerTests : WorldTest
     {
         DataLoadManager.Instance.LoadData();
         LoginData.Instance.teamName = "Larks";
-        ToldNotes.Take(new Dictionary<string, string> { ["told-team"] = "first", ["told-trainingGrade"] = "1" });
+        AccountNotes.Take(new Dictionary<string, string> { ["told-team"] = "first", ["told-trainingGrade"] = "1" });
         RoomManager.SetAutoPlaying(eTOTAL_GAME_MODE.LEAGUE, value: true);
-        ToldNotes.Take(new Dictionary<string, string>()); // a server that has lost its notes gets them back
-        Assert.Equal(("1", true), (ToldNotes.Get(TrainingManager.GradeNote), RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE)));
+        AccountNotes.Take(new Dictionary<string, string>()); // a server that has lost its notes gets them back
+        Assert.Equal(("1", true), (AccountNotes.Get(TrainingManager.SeenGradeKey), RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE)));
         LoginData.Instance.teamName = name;
-        ToldNotes.Take(new Dictionary<string, string> { ["told-team"] = team, ["told-guide_story"] = "1" });
-        Assert.Equal(("", "1"), (ToldNotes.Get(TrainingManager.GradeNote), ToldNotes.Get("guide_story")));
+        AccountNotes.Take(new Dictionary<string, string> { ["told-team"] = team, ["told-guide_story"] = "1" });
+        Assert.Equal(("", "1"), (AccountNotes.Get(TrainingManager.SeenGradeKey), AccountNotes.Get("guide_story")));
         Assert.False(RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE)); // automatic play is off for the new team
     }
 }

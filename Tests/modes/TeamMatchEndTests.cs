@@ -168,14 +168,14 @@ public sealed class TeamMatchEndTests : IDisposable
         pilot.Until("the team hasn't said who plays",
             static () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>() is { Alpha: 1f });
         WebDefine.InitAutoURL(web);
-        UIWindowManager.Instance!.CloseBoxes();
+        UIWindowManager.Instance!.CloseMessageBoxes();
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickReject");
         pilot.Until("the lobby is back", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY);
         pilot.Kill();
         Newcomer.ReturnToRound(pilot);
         pilot.Until("the golfers can be chosen",
-            static () => UIWindowManager.Instance?.GetPopup<UITeamMatchSelectPopup>() is { IsMember: true });
+            static () => UIWindowManager.Instance?.GetPopup<UITeamMatchSelectPopup>() is { IsSelectingMembers: true });
     }
 
     /// <summary>The connection broke before the game received the match's key.</summary>

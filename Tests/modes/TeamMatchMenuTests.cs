@@ -48,7 +48,7 @@ public sealed class TeamMatchMenuTests : IDisposable
         pilot.Until("the team hasn't said who plays",
             static () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>() is { Alpha: 1f });
         WebDefine.InitAutoURL(web);
-        UIWindowManager.Instance!.CloseBoxes(); // the message about the web server itself
+        UIWindowManager.Instance!.CloseMessageBoxes(); // the message about the web server itself
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickConfirm");
         pilot.Until("all golfers are known", () => team.dicEnemyFriendProfile.Count == GolferRoster.First.Length);
@@ -70,7 +70,7 @@ public sealed class TeamMatchMenuTests : IDisposable
         pilot.Until("the golfers wait", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>() is
         {
             Alpha: 1f,
-            IsMember: true
+            IsSelectingMembers: true
         } && UIWaitBox.Instance is not { Object.Active: true });
         pilot.Seconds(0.5f);
         pilot.Tap("AutoDeploy");
@@ -103,7 +103,7 @@ public sealed class TeamMatchMenuTests : IDisposable
         void HearThatItFailed()
         {
             pilot.Until("the web is silent", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is { Alpha: 1f });
-            UIWindowManager.Instance!.CloseBoxes();
+            UIWindowManager.Instance!.CloseMessageBoxes();
             pilot.Seconds(0.5f);
         }
 

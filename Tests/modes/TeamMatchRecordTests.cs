@@ -46,9 +46,9 @@ public sealed class TeamMatchRecordTests
             };
         var reached = new TeamMatchShotData { ShotDatas = [Shot(TEE_SHOT, eTERRAIN_TYPE.GREEN, left: 3f)], PlayShotCount = 1 };
         reached.ShotDatas[0].IsOneOn = true;
-        TeamMatchFigures alone = new([plain]), together = new([plain, reached, new TeamMatchShotData()]);
+        TeamMatchStatistics alone = new([plain]), together = new([plain, reached, new TeamMatchShotData()]);
         Assert.Equal(("100%", "100%", alone.NearPin), (together.Fairways, together.Greens, together.NearPin));
-        TeamMatchFigures none = new([reached]);
+        TeamMatchStatistics none = new([reached]);
         Assert.Equal(("-", "-", "-"), (none.Fairways, none.Greens, none.NearPin));
     }
 

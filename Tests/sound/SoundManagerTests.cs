@@ -132,7 +132,7 @@ public sealed class SoundManagerTests : WorldTest
     }
 
     [Theory]
-    [InlineData(GameOptionManager.UsualMusic, 1f)]
+    [InlineData(GameOptionManager.DefaultMusicVolume, 1f)]
     [InlineData(0.15f, 0.5f)]
     [InlineData(0f, 0f)]
     public void Music_is_lowered_for_a_voice_and_never_exceeds_the_players_volume(float volume, float loudness)

@@ -58,7 +58,7 @@ public sealed class BadgeTests : WidgetTest
         DataLoadManager.Instance.LoadData();
         News.SetNode("Mail", true);
         UIGlobalMenuItem item = Make("<menuitem />").Get<UIGlobalMenuItem>()!;
-        item.Show(ePOPUP_TYPE.MAIL, PopupDoors.All[ePOPUP_TYPE.MAIL]);
+        item.Show(ePOPUP_TYPE.MAIL, PopupRoutes.All[ePOPUP_TYPE.MAIL]);
         Assert.True(item.m_News.m_Dot.Object.Active);
     }
 
@@ -158,7 +158,7 @@ public sealed class BadgeTests : WidgetTest
         News.InitLogin();
         Campus.AddServerActivityInfo(new CAMPUS_ACTIVITY_INFO { placeId = eCAMPUS_PLACE.CAFE });
         Assert.Equal(eTickerType.YELLOW, News.GetNode("Campus"));
-        FirstLooks.Take(FirstLooks.Campus);
+        FirstVisits.Take(FirstVisits.Campus);
         Assert.Equal(eTickerType.NONE, News.GetNode("Campus"));
     }
 
@@ -167,7 +167,7 @@ public sealed class BadgeTests : WidgetTest
     {
         string name = Login.teamName;
         Login.teamName = "";
-        Assert.Equal([ePOPUP_TYPE.GAME_OPTION], PopupDoors.All.Keys.Where(PopupDoors.Has));
+        Assert.Equal([ePOPUP_TYPE.GAME_OPTION], PopupRoutes.All.Keys.Where(PopupRoutes.Has));
         Login.teamName = name;
     }
 }

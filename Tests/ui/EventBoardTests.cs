@@ -170,7 +170,7 @@ public sealed class EventBoardTests : WidgetTest
     {
         DataLoadManager.Instance.LoadData();
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(year, 1, 10, 12, 0, 0).DBTIMESTAMP());
-        Assert.False(PopupDoors.Has(link));
+        Assert.False(PopupRoutes.Has(link));
         Windows.ShowGlobalMenuPopup(link);
         Run(0.5f);
         Assert.Contains(Engine.Scenes.FindAll<UIPopupBase>(), popup => popup.GetType() == shown && popup.IsActive);

@@ -281,12 +281,12 @@ public sealed class TestRow : InfinityCell<string>
     protected override void Show(string entry)
     {
         Text = entry;
-        ShowMore();
+        UpdateDetails();
     }
 
-    protected override void ShowMore() => SaysMore = SaysMoreOf(Text);
+    protected override void UpdateDetails() => SaysMore = ShowsDetailsOf(Text);
 
-    public void Touch() => SayMoreOf(Text);
+    public void Touch() => ToggleDetailsOf(Text);
 }
 
 /// <summary>Refills the list as soon as an entry is pressed, as news from the server would.</summary>

@@ -12,7 +12,7 @@ public sealed class MatchResultTests : GolferTest
     [Fact]
     public void The_gear_bonus_is_separated_from_the_good_shots()
     {
-        var points = RoundBirdPoints.OfServer(120f,
+        var points = RoundBirdPoints.FromServer(120f,
         [
             new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDIE, cnt = 2 },
             new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDPOINT_ABILITY, cnt = 15 },
@@ -34,7 +34,7 @@ public sealed class MatchResultTests : GolferTest
         var hole = new Server.HolePlay { Points = 336f };
         hole.Earned.AddRange(Enumerable.Repeat(eSHOT_COMPENSATION.BIRDIE, 8)); // 42 each
         sGAME_NOT_CLUB_MATCH_MODE_REWARD told = Server.WarWages.Count([hole], bonus);
-        RoundBirdPoints seen = RoundBirdPoints.OfServer(told.birdPoint, told.birdPointCntList, new BirdPointLine("", 1, 25f));
+        RoundBirdPoints seen = RoundBirdPoints.FromServer(told.birdPoint, told.birdPointCntList, new BirdPointLine("", 1, 25f));
         Assert.Equal((356, 356, 20f), (seen.Total, seen.Bonus, seen.Lines[^1].Points));
     }
 
@@ -45,7 +45,7 @@ public sealed class MatchResultTests : GolferTest
     {
         var round = new RoundingRecord();
         round.mRecords.PushHoleRecord(new Record { mHole = 1, mPar = 4, mShotCount = 3, mHoleOut = true, mGreenOnCnt = 1 });
-        Assert.Equal(lines, RoundBirdPoints.OfRound(round, CTerrain.Instance.mCurStage, gaveUp).Lines.Count);
+        Assert.Equal(lines, RoundBirdPoints.FromRound(round, CTerrain.Instance.mCurStage, gaveUp).Lines.Count);
     }
 
     /// <summary>A meal helps the golfer until the end of the round, but the server checks the time.</summary>
@@ -79,7 +79,7 @@ public sealed class MatchResultTests : GolferTest
         matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.GOLD, allTimeBestGrade = eMATCH_GRADE.GOLD },
             isUpdate: true);
         Assert.Equal(eMATCH_GRADE.SILVER, room.m_tMyPlayer.grade);
-        Assert.Equal(matches.GetMatchGradeRule(eMATCH_GRADE.SILVER).birdPoint, StandingPoints.OfRound!.Points);
+        Assert.Equal(matches.GetMatchGradeRule(eMATCH_GRADE.SILVER).birdPoint, StandingPoints.ForRound!.Points);
         Assert.True(matches.m_bIsShowGradeInfo);
         matches.SetPreviousMatchData();
         Assert.Equal(eMATCH_GRADE.GOLD, room.m_tMyPlayer.grade);
@@ -172,7 +172,7 @@ public sealed class MatchResultTests : GolferTest
                 : CEngine.Instance!.RoundBegan.AddSeconds(-1);
             MissionManager.Instance.SetMissions(eMISSION_LIST.DAILY,
                 [new MISSION_DAILY_INFO { missionID = PlayOne, missionCount = 1, startDate = done.DBTIMESTAMP() }]);
-            result.HearMission();
+            result.OnMissionReceived();
             Assert.Equal(isOfThisRound, result.m_FirstReward.Object.Active);
         }
         Pilot.Seconds(2f);
@@ -229,7 +229,7 @@ public sealed class MatchResultTests : GolferTest
     public void Queued_results_wait_for_a_talking_player()
     {
         bool isNext = false;
-        var turns = new WindowTurns(Golfer);
+        var turns = new WindowQueue(Golfer);
         turns.Add(static () => CInGameDramaStarter.Made.StartDramaForTutorial("TALK_03", 0, null));
         turns.Add(() => { isNext = true; });
         Pilot.Seconds(1f);

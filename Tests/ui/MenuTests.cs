@@ -49,7 +49,7 @@ public sealed class MenuTests : WidgetTest
         Assert.Equal(eMENU_MODE.TOUR_ENTRANCE, Windows.UpperMenuMode);
         Open(eMENU_MODE.TOUR_ENTRANCE, isPrevious: true);
         Open(eMENU_MODE.PRIDE);
-        Assert.Equal(eMENU_MODE.TOUR_ENTRANCE, Windows.MenuBehind);
+        Assert.Equal(eMENU_MODE.TOUR_ENTRANCE, Windows.BackMenu);
         Open(eMENU_MODE.TOUR_ENTRANCE, isPrevious: true);
         Assert.Equal(eMENU_MODE.LOBBY, Windows.PreviousMenuMode);
     }
@@ -60,10 +60,10 @@ public sealed class MenuTests : WidgetTest
     {
         DataLoadManager.Instance.LoadData();
         foreach (eMENU_MODE menu in (eMENU_MODE[])[eMENU_MODE.LOBBY, eMENU_MODE.GACHA, eMENU_MODE.GEAR]) Open(menu);
-        Assert.Equal(eMENU_MODE.GACHA, Windows.MenuBehind);
+        Assert.Equal(eMENU_MODE.GACHA, Windows.BackMenu);
         MenuTables.Instance.WaysBack.Add(
             new BackBtnControlData { startMode = eMENU_MODE.GEAR, targetMode = eMENU_MODE.GACHA, resultMenu = eMENU_MODE.MISSION });
-        Assert.Equal(eMENU_MODE.MISSION, Windows.MenuBehind);
+        Assert.Equal(eMENU_MODE.MISSION, Windows.BackMenu);
     }
 
     [Fact]
@@ -123,9 +123,9 @@ public sealed class MenuTests : WidgetTest
     [Fact]
     public void Team_matches_wait_for_a_touch_on_their_lock()
     {
-        Assert.Equal(CTextData.GetText("TEAM_RANKING_038"), Windows.WhatOpens(eMENU_MODE.TEAMMATCH_MAIN));
+        Assert.Equal(CTextData.GetText("TEAM_RANKING_038"), Windows.GetUnlockText(eMENU_MODE.TEAMMATCH_MAIN));
         ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);
-        Assert.Null(Windows.WhatOpens(eMENU_MODE.TEAMMATCH_MAIN));
+        Assert.Null(Windows.GetUnlockText(eMENU_MODE.TEAMMATCH_MAIN));
     }
 
     [Fact]
@@ -152,15 +152,15 @@ public sealed class MenuTests : WidgetTest
         MatchModeManager matches = MatchModeManager.Instance;
         matches.Parse();
         matches.SetServerMatchData(new sCACHE_MATCH_INFO { ladderPoint = 450, seasonBestLadderPoint = 450 }, isUpdate: false);
-        Assert.Equal("Opens at Bronze: 700 match points. You have 450.", Windows.WhatOpens(eMENU_MODE.MATCH_SWITCH_MODE));
+        Assert.Equal("Opens at Bronze: 700 match points. You have 450.", Windows.GetUnlockText(eMENU_MODE.MATCH_SWITCH_MODE));
         matches.SetServerMatchData(new sCACHE_MATCH_INFO { ladderPoint = 690, seasonBestLadderPoint = 707 }, isUpdate: false);
-        Assert.Equal("Your Bronze prize opens this. Go and take it!", Windows.WhatOpens(eMENU_MODE.MATCH_SWITCH_MODE));
+        Assert.Equal("Your Bronze prize opens this. Go and take it!", Windows.GetUnlockText(eMENU_MODE.MATCH_SWITCH_MODE));
         Open(eMENU_MODE.PROGRESS);
         Windows.EnterMenu(eMENU_MODE.MATCH_SWITCH_MODE);
         Loop.Step(0.1f);
         Assert.Equal("Your Bronze prize opens this. Go and take it!", Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text);
         matches.UpdateMatchProgressReceivedId(9);
-        Assert.Null(Windows.WhatOpens(eMENU_MODE.MATCH_SWITCH_MODE));
+        Assert.Null(Windows.GetUnlockText(eMENU_MODE.MATCH_SWITCH_MODE));
     }
 
     /// <summary>Players must not read that a mode opens if it was open before, or stays closed.</summary>
@@ -180,7 +180,7 @@ public sealed class MenuTests : WidgetTest
     {
         MatchModeManager.Instance.Parse();
         new SceneObject(nameof(AssetBundleManager)).Add<AssetBundleManager>(); // it forgets the files when the test ends
-        AssetBundleManager.Await(["c01h01", "c01h02", "icons"]);
+        AssetBundleManager.SetAwaitedBundles(["c01h01", "c01h02", "icons"]);
         Assert.False(Windows.MayPlay(1010));
         Assert.False(Windows.GetMenuOpenConditions(eMENU_MODE.TOUR_MODE));
         Assert.False(Windows.GetMenuOpenConditions(eMENU_MODE.FRIENDLYMATCH));

@@ -14,7 +14,7 @@ public sealed class PrideNewsTests : WidgetTest
         Hear("""{"id":1,"progress":1,"owner":255}""");
         IReadOnlyList<PrideModel> handedOver = prides.NewPrideInfoList;
         Hear("""{"id":1,"progress":1,"owner":255},{"id":2,"progress":1,"owner":255}""");
-        prides.EndNews(handedOver);
+        prides.MarkNewsSeen(handedOver);
         Assert.Equal([2], prides.NewPrideInfoList.Select(static pride => pride.id));
     }
 
@@ -23,12 +23,12 @@ public sealed class PrideNewsTests : WidgetTest
     {
         prides.Parse();
         Hear("""{"id":1,"progress":1,"owner":255}""");
-        prides.EndNews(prides.NewPrideInfoList);
+        prides.MarkNewsSeen(prides.NewPrideInfoList);
         Hear("""{"id":1,"progress":1,"owner":255}""");
         Assert.Empty(prides.NewPrideInfoList);
     }
 
-    void Hear(string trophies) => prides.Hear(JsonNode.Parse($$"""{"told":"","prides":[{{trophies}}]}"""));
+    void Hear(string trophies) => prides.ApplyAnswer(JsonNode.Parse($$"""{"told":"","prides":[{{trophies}}]}"""));
 
     public override void Dispose()
     {

@@ -50,7 +50,7 @@ public sealed class RewardPopupTests : WidgetTest
         Q4Text strength = icon.m_GearOverallTxt!;
         ITEM_INFO driver = Reward(eITEM_TYPE.GEAR, 411041, 1);
         icon.SetReward(driver);
-        Assert.Equal((true, GearWords.Points(ItemManager.Instance.GetItem(411041).gearInfo.GetTotalStat())),
+        Assert.Equal((true, GearText.Points(ItemManager.Instance.GetItem(411041).gearInfo.GetTotalStat())),
             (strength.Object.Active, strength.text));
         driver.totalAbt = [300, 20, 35, 0, 0];
         icon.SetReward(driver);

@@ -17,7 +17,7 @@ public sealed class TailorBoxTests : WidgetTest
         boxes.helperScroll.NextScreen();
         Run(2f);
         Assert.Equal(("45", "450"), (boxes.m_buyBtns[0].m_Price.text, boxes.m_buyBtns[1].m_Price.text));
-        ((IFollowsChanges)boxes).Refresh(); // an update keeps the box in front
+        ((IRefreshable)boxes).Refresh(); // an update keeps the box in front
         Assert.Equal("45", boxes.m_buyBtns[0].m_Price.text);
     }
 }

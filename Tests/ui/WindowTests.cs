@@ -191,7 +191,7 @@ public sealed class WindowTests : WidgetTest
     [Fact]
     public void A_waiting_player_may_leave_or_keep_waiting()
     {
-        Windows.ShowWaitPopup(Awaited.Server);
+        Windows.ShowWaitPopup(WaitReason.Server);
         Run(2f);
         UIPopupBase question = Windows.ShowQuitPopup()!;
         Run(0.5f);
@@ -205,15 +205,15 @@ public sealed class WindowTests : WidgetTest
     [Fact]
     public void A_waiting_player_touches_nothing_until_every_answer_has_arrived()
     {
-        Windows.ShowWaitPopup(Awaited.Web);
-        Windows.ShowWaitPopup(Awaited.Server);
-        Windows.RemoveWaitPopup(Awaited.Server);
+        Windows.ShowWaitPopup(WaitReason.Web);
+        Windows.ShowWaitPopup(WaitReason.Server);
+        Windows.RemoveWaitPopup(WaitReason.Server);
         Assert.True(UIManager.Instance!.IsUITouchBlock);
         UIMessageBoxOK box = Windows.ShowMessagePopup("Somebody logged in elsewhere.")!;
         Run(1f);
         Tap(box.Object, "OnClickConfirm");
         Assert.True(UIManager.Instance.IsUITouchBlock);
-        Windows.RemoveWaitPopup(Awaited.Web);
+        Windows.RemoveWaitPopup(WaitReason.Web);
         Assert.False(UIManager.Instance.IsUITouchBlock);
     }
 
@@ -221,11 +221,11 @@ public sealed class WindowTests : WidgetTest
     [Fact]
     public void A_wait_does_not_time_out_while_answers_arrive()
     {
-        Windows.ShowWaitPopup(Awaited.Web);
+        Windows.ShowWaitPopup(WaitReason.Web);
         for (int answer = 0; answer < 5; answer++)
         {
             Run(13f);
-            UIWaitBox.Instance!.HearAnswer();
+            UIWaitBox.Instance!.RestartTimer();
         }
         Assert.True(UIWaitBox.Instance!.Object.Active);
         Run(15f);
@@ -235,16 +235,16 @@ public sealed class WindowTests : WidgetTest
     [Fact]
     public void An_expected_long_wait_is_not_a_broken_connection_after_a_message_either()
     {
-        Windows.ShowWaitPopup(Awaited.Company);
-        UIWaitBox.Instance!.Expect("COMPANY_COMES", 20f);
+        Windows.ShowWaitPopup(WaitReason.Company);
+        UIWaitBox.Instance!.SetReason("COMPANY_COMES", 20f);
         Run(25f);
         UIMessageBoxOK box = Windows.ShowMessagePopup("The disk is full.")!;
         Run(0.5f);
         Tap(box.Object, "OnClickConfirm");
         Run(20f);
         Assert.Equal((true, CTextData.GetText("COMPANY_COMES")), (UIWaitBox.Instance.mNote.Active, UIWaitBox.Instance.mText.text));
-        Windows.RemoveWaitPopup(Awaited.Company);
-        Windows.ShowWaitPopup(Awaited.Server);
+        Windows.RemoveWaitPopup(WaitReason.Company);
+        Windows.ShowWaitPopup(WaitReason.Server);
         Run(2f);
         Assert.False(UIWaitBox.Instance.mNote.Active);
     }
@@ -253,7 +253,7 @@ public sealed class WindowTests : WidgetTest
     [Fact]
     public void A_message_can_be_answered_while_the_server_is_silent()
     {
-        Windows.ShowWaitPopup(Awaited.Server);
+        Windows.ShowWaitPopup(WaitReason.Server);
         Run(2f);
         UIMessageBoxOK box = Windows.ShowMessagePopup("Somebody logged in elsewhere.", onConfirmCallback: () => said += "yes")!;
         UIPopupBase above = Windows.ShowLogReportPopup()!;
@@ -283,12 +283,12 @@ public sealed class WindowTests : WidgetTest
     [Fact]
     public void A_toast_missed_in_another_window_is_shown_again_on_returning()
     {
-        DeviceNotices.IsSeen = false;
+        DesktopNotifications.IsGameFocused = false;
         Windows.ShowInstancePopupText("Your friend has gone", closetime: 1f);
         UI_InstanceMsg toast = Windows.GetInstancePopup<UI_InstanceMsg>()!;
         Run(1.5f);
         Assert.False(toast.IsActive);
-        DeviceNotices.IsSeen = true;
+        DesktopNotifications.IsGameFocused = true;
         foreach (bool unread in (bool[])[true, false])
         {
             Loop.Pause(false);

@@ -14,30 +14,30 @@ public sealed class HouseCallTests : WorldTest
     [Fact]
     public void A_neighbour_is_announced_once_and_missed_when_silent()
     {
-        using var larks = new HouseCall(Larks);
-        using (var wrens = new HouseCall(Wrens))
+        using var larks = new LanDiscovery(Larks);
+        using (var wrens = new LanDiscovery(Wrens))
         {
             Assert.True(Hear(larks, heard, () => heard.Contains(Wrens), Call));
             Loop.Step(10f); // as if a player dragged the window of Larks
-            using var finches = new HouseCall(Finches);
+            using var finches = new LanDiscovery(Finches);
             List<string> others = [];
             Assert.True(Hear(finches, others, () => others.Contains(Wrens), Call));
-            larks.Hear(heard.Add, gone.Add);
+            larks.Update(heard.Add, gone.Add);
             Assert.DoesNotContain(Wrens, gone);
 
-            void Call() => wrens.Hear(static _ => { }, static _ => { });
+            void Call() => wrens.Update(static _ => { }, static _ => { });
         }
         Assert.True(Hear(larks, heard, () => gone.Contains(Wrens), static () => { }));
         Assert.Single(heard, Wrens);
         Assert.Single(gone, Wrens);
     }
 
-    bool Hear(HouseCall ear, List<string> found, Func<bool> isDone, Action meanwhile)
+    bool Hear(LanDiscovery ear, List<string> found, Func<bool> isDone, Action meanwhile)
     {
         for (int i = 0; i < 600 && !isDone(); i++)
         {
             meanwhile();
-            ear.Hear(found.Add, gone.Add);
+            ear.Update(found.Add, gone.Add);
             Loop.Step(0.02f);
             Thread.Sleep(1);
         }

@@ -50,7 +50,7 @@ public sealed class MessengerTests : WorldTest
         {
             using TestClient player = await EnterChat(server);
             Talk("Here.");
-            Assert.Null(Chat.AskToRoom(eCHAT_TYPE.FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
+            Assert.Null(Chat.InviteToRoom(eCHAT_TYPE.FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
             Until(static () => FindInvitation() is not null);
             ChatMessage? invitation = FindInvitation();
 
@@ -81,7 +81,7 @@ public sealed class MessengerTests : WorldTest
             await server.DisposeAsync();
         }
 
-        static ChatMessage? FindInvitation() => Chat.ListOf(CHAT_CONTENT.CHANNEL).SingleOrDefault(static line => line.IsInvitation);
+        static ChatMessage? FindInvitation() => Chat.GetMessages(CHAT_CONTENT.CHANNEL).SingleOrDefault(static line => line.IsInvitation);
     }
 
     static async Task<TestClient> EnterChat(GameServer server)
@@ -117,10 +117,10 @@ public sealed class MessengerTests : WorldTest
         Until(static () => !Q4Messenger.Instance.IsOnline);
         await Say("Before.");
         Chat.CheckClanLogDownload(); // the player opens the chat
-        Until(static () => Chat.ListOf(CHAT_CONTENT.CLAN).Exists(static line => line.msg_text == "Before."));
+        Until(static () => Chat.GetMessages(CHAT_CONTENT.CLAN).Exists(static line => line.msg_text == "Before."));
         await Say("Meanwhile.");
         Q4Messenger.Instance.Reconnect();
-        Until(static () => Chat.ListOf(CHAT_CONTENT.CLAN).Exists(static line => line.msg_text == "Meanwhile."));
+        Until(static () => Chat.GetMessages(CHAT_CONTENT.CLAN).Exists(static line => line.msg_text == "Meanwhile."));
 
         async Task Say(string words)
         {
@@ -136,7 +136,7 @@ public sealed class MessengerTests : WorldTest
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server), other = new(server.Web, player: 2);
         using Talker listener = await EnterAsWrens(server, other, Q4Messenger.Instance.ChattingGroupNum);
-        Assert.Null(Chat.AskToRoom(eCHAT_TYPE.FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
+        Assert.Null(Chat.InviteToRoom(eCHAT_TYPE.FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
         Loop.Quit();
         string? state = null;
         while (state != "CANCELLED") state = (string?)(await listener.HearLine())["friendly_state"] ?? state;
@@ -161,7 +161,7 @@ public sealed class MessengerTests : WorldTest
         Until(static () => Asked() is [eCHAT_TYPE.MULTI_FRIENDLY_MATCH]);
 
         static eCHAT_TYPE[] Asked() =>
-            [.. Chat.ListOf(CHAT_CONTENT.CHANNEL).Where(static line => line.IsInvitation).Select(static line => line.ChatType)];
+            [.. Chat.GetMessages(CHAT_CONTENT.CHANNEL).Where(static line => line.IsInvitation).Select(static line => line.ChatType)];
 
         async Task Tell(eCHAT_TYPE kind, string state)
         {
@@ -179,14 +179,14 @@ public sealed class MessengerTests : WorldTest
         using Talker guest = await EnterAsWrens(server, other, Q4Messenger.Instance.ChattingGroupNum);
         for (int key = 1; key <= FriendlyMatchManager.Instance.RoomSettingUserMax; key++)
             RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = key });
-        Assert.Null(Chat.AskToRoom(eCHAT_TYPE.MULTI_FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
+        Assert.Null(Chat.InviteToRoom(eCHAT_TYPE.MULTI_FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
         Until(IsAsking);
         JsonObject yes = Talker.Line("", eCHAT_TYPE.MULTI_FRIENDLY_MATCH);
         (yes["friendly_state"], yes["other_uid"]) = ("ACCEPT", $"{player.Key}");
         Assert.True(await guest.Say(yes.ToJsonString()));
         Until(static () => !IsAsking());
 
-        static bool IsAsking() => Chat.ListOf(CHAT_CONTENT.CHANNEL).Exists(static line => line.IsInvitation);
+        static bool IsAsking() => Chat.GetMessages(CHAT_CONTENT.CHANNEL).Exists(static line => line.IsInvitation);
     }
 
     [Fact]
@@ -211,12 +211,12 @@ public sealed class MessengerTests : WorldTest
         await FoundClan(player);
         Assert.Null(Chat.SendUserChat(eCHAT_TYPE.TEXT, "Before.", CHAT_CONTENT.CLAN, friend: 0));
         Until(IsTold);
-        Chat.ListOf(CHAT_CONTENT.CLAN).Clear();
+        Chat.GetMessages(CHAT_CONTENT.CLAN).Clear();
         WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("") { Server = "http://127.0.0.1:1/", bShowErrWnd = false });
-        Chat.AskForClanTalk(); // queued behind it, and therefore dropped
+        Chat.RequestClanMessages(); // queued behind it, and therefore dropped
         Until(IsTold);
 
-        static bool IsTold() => Chat.ListOf(CHAT_CONTENT.CLAN).Exists(static line => line.msg_text == "Before.");
+        static bool IsTold() => Chat.GetMessages(CHAT_CONTENT.CLAN).Exists(static line => line.msg_text == "Before.");
     }
 
     [Fact]
@@ -246,7 +246,7 @@ public sealed class MessengerTests : WorldTest
         Until(static () => Q4Messenger.Instance.LoginKey != 0);
         Loop.Step(0.05f); // the login is on its way
         Chat.GlobalChannel = true;
-        Chat.LeaveUnfitting();
+        Chat.LeaveMismatchedChannel();
         Until(static () => Q4Messenger.Instance is { IsOnline: true, ChattingGroupNum: 1 });
     }
 
@@ -298,6 +298,6 @@ public sealed class MessengerTests : WorldTest
     static void Talk(string words)
     {
         Assert.Null(Chat.SendUserChat(eCHAT_TYPE.TEXT, words, CHAT_CONTENT.CHANNEL, friend: 0));
-        Until(() => Chat.ListOf(CHAT_CONTENT.CHANNEL).Exists(line => line.msg_text == words && line.msg_owner == eCHAT_OWNER.MY));
+        Until(() => Chat.GetMessages(CHAT_CONTENT.CHANNEL).Exists(line => line.msg_text == words && line.msg_owner == eCHAT_OWNER.MY));
     }
 }

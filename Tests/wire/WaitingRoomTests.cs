@@ -45,9 +45,9 @@ public sealed class WaitingRoomTests : HubTest
         Room.RoomPlayerKickedOut = key => kicked = key;
         Hear(new sGAME_NOT_ROOM_KICK { leaveUserVexaKey = Me });
         Assert.Equal(("3!", Me), (Members, kicked));
-        Assert.Empty(ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN)); // the invitation doesn't lead back to the room any more
+        Assert.Empty(ChatManager.Instance.GetMessages(CHAT_CONTENT.CLAN)); // the invitation doesn't lead back to the room any more
         Ask();
-        Assert.Single(ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN));
+        Assert.Single(ChatManager.Instance.GetMessages(CHAT_CONTENT.CLAN));
     }
 
     /// <summary>In a match of two, the owner also has to say so.</summary>
@@ -68,7 +68,7 @@ public sealed class WaitingRoomTests : HubTest
         (Friendly.FriendlyMatchState, Friendly.FriendVexaKey) = (eFRIENDLY_MATCH_STATE.REQUEST, Friend);
         Hear(new sGAME_ANS_ROOM_CREATE { index = 7 });
         Assert.Equal("1!", Members);
-        Assert.Null(Friendly.TakeFriend());
+        Assert.Null(Friendly.TakePendingFriend());
     }
 
     /// <summary>The friend may accept at the moment when the host leaves.</summary>
@@ -87,7 +87,7 @@ public sealed class WaitingRoomTests : HubTest
     {
         (Friendly.FriendlyMatchState, Friendly.FriendVexaKey) = (eFRIENDLY_MATCH_STATE.REQUEST, Friend);
         Hear(new sGAME_ANS_ROOM_CREATE { err = (ushort)eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING });
-        Assert.Equal((eFRIENDLY_MATCH_STATE.NONE, null), (Friendly.FriendlyMatchState, Friendly.TakeFriend()));
+        Assert.Equal((eFRIENDLY_MATCH_STATE.NONE, null), (Friendly.FriendlyMatchState, Friendly.TakePendingFriend()));
     }
 
     /// <summary>Only friends whose grade is known can be invited to switch matches.</summary>

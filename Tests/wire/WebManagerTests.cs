@@ -144,7 +144,7 @@ public sealed class WebManagerTests : WorldTest
     public void The_pay_of_a_match_whose_result_did_not_arrive_is_not_awaited()
     {
         broken = "teamRank";
-        CNetwork.Instance.TellTeamMatchResult(eRESULT.WINNER, new("ACE", 42, 1000, 7), new("Jay", 5, 990, 8), null, []).Await();
+        CNetwork.Instance.SendTeamMatchResult(eRESULT.WINNER, new("ACE", 42, 1000, 7), new("Jay", 5, 990, 8), null, []).Await();
         Assert.True(CNetwork.Instance.mSeqProcess.IsWait);
         Until(static () => !CNetwork.Instance.mSeqProcess.IsWait);
     }
@@ -159,7 +159,7 @@ public sealed class WebManagerTests : WorldTest
         CNetwork network = CNetwork.Instance;
         int told = 0;
         network.Queued += _ => told++;
-        network.TellTeamMatchResult(eRESULT.WINNER, new("ACE", 42, 1000, 7), new("Jay", 5, 990, 8), null, []).Await();
+        network.SendTeamMatchResult(eRESULT.WINNER, new("ACE", 42, 1000, 7), new("Jay", 5, 990, 8), null, []).Await();
         network.mSeqProcess.Clear();
         new SentRequest(eSERVER_GAME_REQ.GAME_REQ_LOGIN_USER).Await();
         List<string> later = [];

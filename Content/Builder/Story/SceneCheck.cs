@@ -32,31 +32,31 @@ sealed partial class SceneCheck(PackContext context, string file, StoryNames kno
         if (who != "")
         {
             if (!Place().IsMatch(who)) return $"'{who}' isn't a place: write it like D01_L or P06_R.";
-            if (step.Deed == StoryDeed.Enter) stage[who[^1]] = who;
+            if (step.Deed == StoryAction.Enter) stage[who[^1]] = who;
             else if (stage.GetValueOrDefault(who[^1]) != who) return $"{who} isn't on stage.";
-            if (step.Deed == StoryDeed.Leave) stage.Remove(who[^1]);
+            if (step.Deed == StoryAction.Leave) stage.Remove(who[^1]);
         }
         return step.Deed switch
         {
-            StoryDeed.Say when !known.Texts.ContainsKey(what) => $"there is no text '{what}'.",
-            StoryDeed.Say when known.Texts[what].Length > StoryNames.LongestLine =>
+            StoryAction.Say when !known.Texts.ContainsKey(what) => $"there is no text '{what}'.",
+            StoryAction.Say when known.Texts[what].Length > StoryNames.LongestLine =>
                 $"'{what}' is longer than {StoryNames.LongestLine} letters.",
-            StoryDeed.Say when !said.Add(what) => $"'{what}' is said twice.",
-            StoryDeed.Enter or StoryDeed.Face when !known.HasFace(who[..3], what) => $"{who[..3]} has no face '{what}'.",
-            StoryDeed.Move when !known.HasMovement(who, what) => $"{who[..3]} has no movement '{what}'.",
-            StoryDeed.Bg when !known.HasPicture(what) => $"there is no picture of '{what}'.",
-            StoryDeed.Music when !known.HasSong(what) => $"there is no music for '{what}'.",
-            StoryDeed.Send when !DramaCommands.Has(what.Split(' ')[0]) => $"there is no scene command '{what.Split(' ')[0]}'.",
-            StoryDeed.Send when what.Split(' ') is ["BgBlur", var picture] && !known.HasPicture(picture) =>
+            StoryAction.Say when !said.Add(what) => $"'{what}' is said twice.",
+            StoryAction.Enter or StoryAction.Face when !known.HasFace(who[..3], what) => $"{who[..3]} has no face '{what}'.",
+            StoryAction.Move when !known.HasMovement(who, what) => $"{who[..3]} has no movement '{what}'.",
+            StoryAction.Bg when !known.HasPicture(what) => $"there is no picture of '{what}'.",
+            StoryAction.Music when !known.HasSong(what) => $"there is no music for '{what}'.",
+            StoryAction.Send when !DramaCommands.Has(what.Split(' ')[0]) => $"there is no scene command '{what.Split(' ')[0]}'.",
+            StoryAction.Send when what.Split(' ') is ["BgBlur", var picture] && !known.HasPicture(picture) =>
                 $"there is no picture of '{picture}'.",
-            StoryDeed.Send when what.Split(' ') is ["<Cartoon>", var cartoon, ..] && !known.HasCartoon(cartoon)
+            StoryAction.Send when what.Split(' ') is ["<Cartoon>", var cartoon, ..] && !known.HasCartoon(cartoon)
                 && !int.TryParse(cartoon, out _) => // a panel of the stage
                 $"there is no cartoon '{cartoon}'.",
-            StoryDeed.Send when what.Split(' ') is ["<MovieFilePlay>", var film, ..] && !known.HasFilm(film) =>
+            StoryAction.Send when what.Split(' ') is ["<MovieFilePlay>", var film, ..] && !known.HasFilm(film) =>
                 $"there is no film '{film}'.",
-            StoryDeed.Send when what.Split(' ') is ["<Tip>" or "<InstanceMsg>" or "<StageName>" or "<StageBg>" or "<Narration>",
+            StoryAction.Send when what.Split(' ') is ["<Tip>" or "<InstanceMsg>" or "<StageName>" or "<StageBg>" or "<Narration>",
                 .., var text] && !known.Texts.ContainsKey(text) => $"there is no text '{text}'.",
-            StoryDeed.Next when !known.HasScene(what) => $"there is no scene '{what}'.",
+            StoryAction.Next when !known.HasScene(what) => $"there is no scene '{what}'.",
             _ => null,
         };
     }

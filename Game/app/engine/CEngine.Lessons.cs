@@ -27,7 +27,7 @@ public sealed partial class CEngine
     /// <summary>Starts the next lesson in place of the finished one.</summary>
     public void NextGameForGameTip(uint actId)
     {
-        MakeRoomForRound();
+        ClearCurrentRound();
         StartTutorialTipPlay(actId);
     }
 }

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <content>What happens when the player switches to another program, returns, or quits.</content>
 public sealed partial class CEngine
 {
-    static readonly TimeSpan LeastLeap = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan MinClockJump = TimeSpan.FromSeconds(1);
 
     /// <summary>
     /// The time of the last frame on two clocks: one that continues while the computer sleeps, and one that can't be set.
@@ -51,15 +51,15 @@ public sealed partial class CEngine
     /// The server's time is calculated with the device's clock. If that jumps, either it was set or the computer has slept, and only the
     /// server knows the right time. Until it answers, time continues as before, so that no turn or day ends too early.
     /// </summary>
-    void NoticeSleep()
+    void DetectSleep()
     {
         (DateTimeOffset Date, long Stamp) now = Look();
         TimeSpan missed = now.Date - lastFrame.Date, leap = missed - Clock.Device.GetElapsedTime(lastFrame.Stamp, now.Stamp);
         lastFrame = now;
         if (missed > TimeSpan.FromSeconds(CConst.MULTI_GAME_SLEEP_RECONNECT_TIME)) WakeUp(missed);
-        if (leap.Duration() >= LeastLeap && Network.IsConnectToGameServer())
+        if (leap.Duration() >= MinClockJump && Network.IsConnectToGameServer())
         {
-            ServerClock.Outlast(leap);
+            ServerClock.AdjustForClockJump(leap);
             Network.GAME_REQ_SERVER_TIME();
         }
         if (!Room.IsShared) CPlayerManager.CurPlayerInstance()?.TurnTime.AdjustForClockJump(missed); // nobody waits while the computer sleeps
@@ -71,7 +71,7 @@ public sealed partial class CEngine
     public static void WakeUp(TimeSpan slept)
     {
         LeaveMissedRound();
-        if (!DeviceNotices.IsSeen) PushManager.Instance.CheckLocalPush(slept);
+        if (!DesktopNotifications.IsGameFocused) PushManager.Instance.CheckLocalPush(slept);
     }
 
     /// <summary>The others have continued without this computer. The login finds their round again.</summary>
@@ -87,7 +87,7 @@ public sealed partial class CEngine
     /// </summary>
     protected override void OnPaused(bool paused)
     {
-        DeviceNotices.IsSeen = !paused;
+        DesktopNotifications.IsGameFocused = !paused;
         if (!paused)
         {
             PushManager.Instance.RemoveLocalPush();

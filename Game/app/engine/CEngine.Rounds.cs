@@ -70,11 +70,11 @@ public sealed partial class CEngine
             && Invitational.GetCourse() is { } invited)
         {
             List<eCHAR_TYPE> own = Invitational.GetTeam();
-            League.BringGuest(own.Count - 1);
+            League.SetGuestPlace(own.Count - 1);
             StartStage(own, actId, startinghole: 1, invited.GAME_RULE);
         }
         else if (room.IsSingleLeagueGame && League.GetCurrentSingleLeagueGame() is { } game)
-            StartStage(League.BringTeam(chosen ?? League.GetTeam(game)), actId, startinghole: 1, game.game_rule);
+            StartStage(League.PrepareTeam(chosen ?? League.GetTeam(game)), actId, startinghole: 1, game.game_rule);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             StartStage(Golfers.GetCharacterDeck(eDeckType.match), actId, startinghole: 1, eGAME_RULE.MATCH);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING
@@ -96,17 +96,17 @@ public sealed partial class CEngine
     {
         IReadOnlyList<eCHAR_TYPE> own = chosen is { Count: > 0 } ? chosen : [Golfers.m_leaderCharacter];
         return Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
-            ? League.BringTeam(own) : own;
+            ? League.PrepareTeam(own) : own;
     }
 
     /// <summary>A round that was kept, with the team and the rule that it had.</summary>
     public void ContinuePlay(SingleRoundingData round)
     {
         QuickStart = null;
-        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) League.BringGuest(round.mDeckList.Count - 1);
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) League.SetGuestPlace(round.mDeckList.Count - 1);
         else if (round.mDeckList.Count > 1 && (Room.IsSingleLeagueGame
             || Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT
-                or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI)) League.BringGuest(1);
+                or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI)) League.SetGuestPlace(1);
         StartStage(round.mDeckList, round.m_stageId, startinghole: 1, round.gameRule);
     }
 
@@ -171,7 +171,7 @@ public sealed partial class CEngine
     }
 
     /// <summary>Lets another round begin in the place of the running one.</summary>
-    public void MakeRoomForRound()
+    public void ClearCurrentRound()
     {
         if (!m_bInGameState) return;
         MessageQueue.SendEvent("GameRule/EXIT_HOLE");

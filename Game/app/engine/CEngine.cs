@@ -11,7 +11,7 @@ public sealed partial class CEngine : SingletonMono<CEngine>
 
     protected override void OnFrame()
     {
-        NoticeSleep();
+        DetectSleep();
         if (CSceneMgr.Instance.CurrentScene is not null)
         {
             Network.PreUpdateNetwork();

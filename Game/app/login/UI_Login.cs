@@ -9,7 +9,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     const uint GuestStage = 1001;
 
     /// <summary>Seconds between two tries of a game that has lost its server.</summary>
-    const float BetweenTries = 5f;
+    const float RetryInterval = 5f;
 
     public SceneObject m_btnLogin;
     public SceneObject m_Connecting;
@@ -29,8 +29,8 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     bool m_bIsAutoLogin;
 
     bool m_bIsTouchBlock;
-    double nextTry;
-    KeysBelow keys;
+    double nextRetryTime;
+    KeyInputGate keys;
 
     /// <summary>Whether the game is reconnecting after it has lost its server. It keeps trying however long that takes.</summary>
     public bool IsReturning { get; private set; }
@@ -77,11 +77,11 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         Missions.ResetMemoryData();
         Prides.ResetMemoryData();
         PlayerProfile.Instance.ClearAllData();
-        Emoticons.ForgetNews();
+        Emoticons.MarkAllSeen();
         Vexa.Instance?.ForgetPictures();
         SwitchMatchManager.Instance.ResetMemoryData();
-        Friendly.ForgetWay();
-        War.ForgetWay();
+        Friendly.CancelJoining();
+        War.CancelJoining();
         Room.IsObserverMode = false;
         Room.Reset(); // the connection to the others in the room is lost
         Tasks.ResetLocalData(); // an interrupted round restores its own task
@@ -91,9 +91,9 @@ public sealed class UI_Login : SingletonMono<UI_Login>
 
     protected override void OnFrame()
     {
-        if (keys.AreHeard() && m_btnLogin.Active && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space))) OnclickRetryVexaLogin();
+        if (keys.IsOpen() && m_btnLogin.Active && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space))) OnclickRetryVexaLogin();
         bool isFree = m_btnLogin.Active && !m_bIsTouchBlock && UIWindowManager.Instance?.UppermostPopup is null;
-        if (IsReturning && isFree && Clock.RealTime >= nextTry) Connect();
+        if (IsReturning && isFree && Clock.RealTime >= nextRetryTime) Connect();
     }
 
     /// <summary>
@@ -169,7 +169,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     public void LoginFail()
     {
         m_bIsAutoLogin = false;
-        nextTry = Clock.RealTime + BetweenTries;
+        nextRetryTime = Clock.RealTime + RetryInterval;
         SetDeviceLoginStep(eLOGIN_STEP.EXPLICIT);
         m_descText.TextKey = IsReturning ? "LOGIN_RETURNS" : "UI_MAINTENANCE";
     }
@@ -202,7 +202,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         Login.teamName = "";
         Network.DisconnetServer();
         Network.StopLogin(); // it may be about to connect
-        Golfers.m_leaderCharacter = Golfers.FormalLeader;
+        Golfers.m_leaderCharacter = Golfers.PlayableLeader;
         CEngine.Instance?.StartGuestPlay(Golfers.m_leaderCharacter, GuestStage, 1);
     }
 }

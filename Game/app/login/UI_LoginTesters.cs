@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UI_LoginTesters : Component
 {
-    const int ShortestId = 4, LongestId = 29;
+    const int MinIdLength = 4, MaxIdLength = 29;
 
     /// <summary>The game's own server, one that runs alone on this machine, and any other.</summary>
     public UITabs m_ServerCheckToggleGroup;
@@ -56,10 +56,10 @@ public sealed class UI_LoginTesters : Component
     {
         if (!Object.Active) return true;
         string id = m_inputLoginId.Content.Trim();
-        if (!Uri.TryCreate(Server, UriKind.Absolute, out Uri? server) || id.Length is not (0 or >= ShortestId and <= LongestId))
+        if (!Uri.TryCreate(Server, UriKind.Absolute, out Uri? server) || id.Length is not (0 or >= MinIdLength and <= MaxIdLength))
         {
             UIWindowManager.Instance?.ShowInstancePopupText(
-                $"Enter an address, and a name of {ShortestId} to {LongestId} letters or no name.");
+                $"Enter an address, and a name of {MinIdLength} to {MaxIdLength} letters or no name.");
             return false;
         }
         Settings.Current.Set(LoginDefine.IP_KEY, m_inputIp.Content.Trim());
@@ -72,7 +72,7 @@ public sealed class UI_LoginTesters : Component
             WebDefine.InitAutoURL(server.ToString());
             Login.isVexaAuth = false;
         }
-        if ((id != "" || wasTester) && PlatformAccount.OfTester(id) is var player && player != Login.playerID)
+        if ((id != "" || wasTester) && PlatformAccount.ForTester(id) is var player && player != Login.playerID)
             (Login.playerID, Login.isVexaAuth) = (player, false);
         return true;
     }

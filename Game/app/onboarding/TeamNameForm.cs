@@ -6,12 +6,12 @@ static class TeamNameForm
     public static void Open(Q4InputField field)
     {
         field.Limit = NameRule.Longest;
-        field.KeepPlain(); // shows the name exactly as it will appear
-        AskAgain(field);
+        field.DisallowEmoji(); // shows the name exactly as it will appear
+        FocusInput(field);
     }
 
     /// <summary>Lets the player write at once.</summary>
-    public static void AskAgain(Q4InputField field) => Pointers.Select(field.Object);
+    public static void FocusInput(Q4InputField field) => Pointers.Select(field.Object);
 
     public static void Send(Q4InputField field)
     {
@@ -24,6 +24,6 @@ static class TeamNameForm
         }
         UIWindowManager.Instance?.ShowInstancePopup(!isValidLength ? "EARLYPHASE_GENERATE_TEAMNAME_LIMIT"
             : !isValidPattern ? "EARLYPHASE_GENERATE_TEAMNAME_PROHIBITION" : "EARLYPHASE_GENERATE_TEAMNAME_NGWORD");
-        AskAgain(field);
+        FocusInput(field);
     }
 }

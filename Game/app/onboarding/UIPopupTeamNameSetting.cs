@@ -11,7 +11,7 @@ public sealed class UIPopupTeamNameSetting : UIPopupBase
         TeamNameForm.Open(inputField);
     }
 
-    public void AskAgain() => TeamNameForm.AskAgain(inputField);
+    public void FocusInput() => TeamNameForm.FocusInput(inputField);
 
     public void OnClickConfirm() => TeamNameForm.Send(inputField);
 

@@ -41,7 +41,7 @@ public sealed class UITeamNameSetting : UIMenuBase
         }
     }
 
-    public void AskAgain() => TeamNameForm.AskAgain(inputField);
+    public void FocusInput() => TeamNameForm.FocusInput(inputField);
 
     public void OnClickConfirm() => TeamNameForm.Send(inputField);
 

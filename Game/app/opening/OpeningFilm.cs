@@ -16,13 +16,13 @@ public sealed class OpeningFilm : Component
 
     int next;
     float time;
-    bool isHeld;
+    bool isPaused;
 
     /// <summary>The golfer that the film is about.</summary>
     public eCHAR_TYPE Hero { get; private set; }
 
     /// <summary>Raised when somebody in the film speaks.</summary>
-    public event Action<string>? Said;
+    public event Action<string>? SubtitleChanged;
 
     public event Action? Ended;
 
@@ -63,8 +63,8 @@ public sealed class OpeningFilm : Component
 
     void Hold(bool holds)
     {
-        if (holds != isHeld) Clock.Scale = holds ? 0f : 1f;
-        isHeld = holds;
+        if (holds != isPaused) Clock.Scale = holds ? 0f : 1f;
+        isPaused = holds;
     }
 
     protected override void OnFrame()
@@ -73,7 +73,7 @@ public sealed class OpeningFilm : Component
         for (; next < Cues.Length && Cues[next].Time <= time; next++)
         {
             if (Cues[next].Sound != "") SoundManager.Instance?.PlayGameSE(Cues[next].Sound, 1f);
-            else Said?.Invoke(Cues[next].Text);
+            else SubtitleChanged?.Invoke(Cues[next].Text);
         }
         if (!m_Camera.IsPlaying) Ended?.Invoke();
     }

@@ -8,7 +8,7 @@ public sealed class UI_Opening : Component
 
     OpeningFilm? film;
     bool hasEnded;
-    KeysBelow keys;
+    KeyInputGate keys;
 
     protected override void OnStarted()
     {
@@ -18,14 +18,14 @@ public sealed class UI_Opening : Component
             End();
             return;
         }
-        film.Said += text => m_Words.text = text == "" ? "" : CTextData.GetText(text);
+        film.SubtitleChanged += text => m_Words.text = text == "" ? "" : CTextData.GetText(text);
         film.Ended += End;
         film.Play();
     }
 
     protected override void OnFrame()
     {
-        if (keys.AreHeard() && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space) || Input.Pressed(Key.Back)) && m_Skip.Press()) End();
+        if (keys.IsOpen() && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space) || Input.Pressed(Key.Back)) && m_Skip.Press()) End();
     }
 
     public void OnClickSkip() => End();
@@ -34,6 +34,6 @@ public sealed class UI_Opening : Component
     {
         if (hasEnded) return;
         hasEnded = true;
-        SceneLogin.FadeBack();
+        SceneLogin.FadeToLogin();
     }
 }

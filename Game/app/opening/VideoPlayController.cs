@@ -7,7 +7,7 @@ public sealed class VideoPlayController : UIPopupBase
 
     OpeningFilm? film;
     Action? onVideoFinished;
-    KeysBelow keys;
+    KeyInputGate keys;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -27,7 +27,7 @@ public sealed class VideoPlayController : UIPopupBase
 
     protected override void OnFrame()
     {
-        if (keys.AreHeard(this) && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space)) && m_Skip.Press()) OnClose();
+        if (keys.IsOpen(this) && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space)) && m_Skip.Press()) OnClose();
     }
 
     public void OnClickSkip() => OnClose();

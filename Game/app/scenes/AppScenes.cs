@@ -17,7 +17,7 @@ public static class AppScenes
     {
         Patch => OpenPatch,
         Title => Begin,
-        WriteFault => TellOfWriteFault,
+        WriteFault => ShowWriteFault,
         "GameTitle" or "Opening" or "Login" or "LeaderSelect" or "Loading" or "Demo" => FillNothing,
         _ => null,
     };
@@ -29,12 +29,12 @@ public static class AppScenes
 
     static void OpenPatch()
     {
-        MakeRoots();
+        CreatePersistentObjects();
         if (ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Patch") is { } screen) screen.Make();
         else Scenes.Load(Title);
     }
 
-    static void TellOfWriteFault()
+    static void ShowWriteFault()
     {
         CTextData.Instance.Parse();
         ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")?.Make();
@@ -45,12 +45,12 @@ public static class AppScenes
 
     static void Begin()
     {
-        if (CEngine.Instance is null) MakeRoots();
+        if (CEngine.Instance is null) CreatePersistentObjects();
         new SceneObject(nameof(TitleObject)).Add<TitleObject>();
     }
 
     /// <summary>Creates the objects that exist across all scenes.</summary>
-    static void MakeRoots()
+    static void CreatePersistentObjects()
     {
         CTextData.Instance.Parse();
         new SceneObject(nameof(CEngine)).Add<CEngine>();

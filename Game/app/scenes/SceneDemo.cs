@@ -4,25 +4,25 @@ namespace Plumefrolic;
 public sealed partial class SceneDemo() : SceneBase("Demo")
 {
     /// <summary>Seconds in the lobby after which the tour's ranks are asked for again.</summary>
-    const float RankPause = 600f;
+    const float RankRefreshInterval = 600f;
 
     float competitionRankingUpdateTime;
 
     /// <summary>Whether a player who needs a guide has got one during this visit.</summary>
-    bool isGuided;
+    bool hasShownGuide;
 
     /// <summary>Whether there may be news. They wait until no guide is running and no window is open.</summary>
-    bool owesNews;
+    bool hasPendingNews;
 
     /// <summary>
     /// Whether the player has just arrived, or something covers the lobby or has just done so. Afterwards the player is told about a
     /// finished match season and gets trophies.
     /// </summary>
-    bool isHidden;
+    bool isNewsCheckDue;
 
     protected override void OnEnter(SceneBase oldScene)
     {
-        isGuided = owesNews = false;
+        hasShownGuide = hasPendingNews = false;
         base.OnEnter(oldScene);
         Network.NoticeLostLine();
         Vexa.CheckBlackList();
@@ -32,32 +32,32 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
         EffectDirector.Make();
         if (UIWindowManager.Instance is not { } windows) return;
         windows.CheckDisposableMenu();
-        ComeHome(windows);
+        LeaveMultiplayChannel(windows);
         Clans.InitMember();
-        Network.TellUnheardLessons();
+        Network.SendPendingLesson();
         if (Login.teamName != "") Web.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(Golfers.GetPlayerOverall());
         windows.PreviousMenu(windows.mConditionalEnterMenuMetadata);
         windows.mConditionalEnterMenuMetadata = null;
     }
 
     /// <summary>Called when the player returns to the lobby.</summary>
-    public void OweNews() => owesNews = isHidden = true;
+    public void QueueNews() => hasPendingNews = isNewsCheckDue = true;
 
     /// <summary>Called when there may be new trophies. The daily board still comes before them.</summary>
-    public void HearOfTrophies() => isHidden = true;
+    public void QueueTrophyCheck() => isNewsCheckDue = true;
 
     protected override void SceneUpdateTime(float deltatime)
     {
         Quests.Update(deltatime);
         competitionRankingUpdateTime += deltatime;
-        if (competitionRankingUpdateTime >= RankPause)
+        if (competitionRankingUpdateTime >= RankRefreshInterval)
         {
             competitionRankingUpdateTime = 0f;
             if (Tour is { m_bCompetitionEnd: false } && !Tour.IsFirstStartCompetition()) Tour.RequestRanks(static () => { });
         }
         if (UIWindowManager.Instance?.CurrentMenuBase is UIMainMenu) TellNews();
-        else owesNews = false; // returning to the main menu will show them
-        if (owesNews) return;
+        else hasPendingNews = false; // returning to the main menu will show them
+        if (hasPendingNews) return;
         Offers.CheckShowConditionPackage();
         Missions.ResumeCompletePopup();
     }
@@ -65,19 +65,19 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
     void TellNews()
     {
         if (UIManager.Instance!.IsUITouchBlock || Windows.GetPopup<UIPopupQuit>() is not null) return;
-        if (!isGuided)
+        if (!hasShownGuide)
         {
-            isGuided = true;
-            OweNews();
+            hasShownGuide = true;
+            QueueNews();
             Quests.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER);
         }
-        else if (LateNews.Waits || Quests.IsPlayingTutorial) isHidden = true;
-        else if (isHidden)
+        else if (DeferredNotifications.Waits || Quests.IsPlayingTutorial) isNewsCheckDue = true;
+        else if (isNewsCheckDue)
         {
-            bool tells = owesNews && UIMainMenu.MayTellNews;
-            owesNews &= !tells;
+            bool tells = hasPendingNews && UIMainMenu.CanShowNews;
+            hasPendingNews &= !tells;
             if (tells && Windows.CheckOpenEventManagePopup()) return; // the daily board comes first, the rest after it
-            isHidden = false;
+            isNewsCheckDue = false;
             Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
             Prides.TellNews();
         }

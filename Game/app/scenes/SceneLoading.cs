@@ -6,7 +6,7 @@ public sealed class SceneLoading() : SceneBase("Loading")
     /// <summary>
     /// Seconds before the next scene is loaded. It waits longer for a fade, which would otherwise freeze halfway during the long frames.
     /// </summary>
-    const float ShortestStay = 0.2f, LongestStay = 1f;
+    const float LoadDelay = 0.2f, LoadDelayDuringFade = 1f;
 
     float curTime;
 
@@ -33,7 +33,7 @@ public sealed class SceneLoading() : SceneBase("Loading")
     protected override void SceneUpdateTime(float deltatime)
     {
         curTime += deltatime;
-        if (curTime > (UIManager.Instance?.FadeInOut is { IsPlaying: true } ? LongestStay : ShortestStay))
+        if (curTime > (UIManager.Instance?.FadeInOut is { IsPlaying: true } ? LoadDelayDuringFade : LoadDelay))
             CSceneMgr.Instance.LoadSceneNextLoading();
     }
 

@@ -17,7 +17,7 @@ public sealed partial class BuiltInContentController : IShotListener
         && Settings.Current.GetString(CConst.PLAYED_OPENING) == "" && Settings.Current.GetString(BUILT_IN_TUTORIAL_SCORE_DATA) == "";
 
     /// <summary>Whether the player can leave, because everything necessary has arrived or nothing more will come.</summary>
-    public static bool IsWayOpen => IsPlayableAssetBundleDownloadComplete || AssetBundleDownloader.Instance is not { HasTrouble: false };
+    public static bool CanLeave => IsPlayableAssetBundleDownloadComplete || AssetBundleDownloader.Instance is not { HasTrouble: false };
 
     /// <summary>The recorded shot of this tee, if the gauge was stopped well enough.</summary>
     public static Strike? TakeStrike()
@@ -28,7 +28,7 @@ public sealed partial class BuiltInContentController : IShotListener
             ? shot.Strike with { Zone = zone, Pressed = zone } : null;
     }
 
-    void IShotListener.OnAddress(CPlayer golfer) => OpenWay();
+    void IShotListener.OnAddress(CPlayer golfer) => OfferToLeave();
 
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
@@ -42,9 +42,9 @@ public sealed partial class BuiltInContentController : IShotListener
     /// Tells the player that the game is ready: at once while aiming, otherwise before the next shot, but never before the first one. The
     /// question comes only once.
     /// </summary>
-    public static void OpenWay()
+    public static void OfferToLeave()
     {
-        if (!Room.IsBuiltInTutorialMode || !IsWayOpen || CPlayerManager.MyPlayerInstance() is not { PlayerState: PLAYERSTATE.PS_AIM })
+        if (!Room.IsBuiltInTutorialMode || !CanLeave || CPlayerManager.MyPlayerInstance() is not { PlayerState: PLAYERSTATE.PS_AIM })
             return;
         Windows?.InGame?.UIGameBaseActive(true, typeof(UIBuiltInTutorialMenu));
         if (Instance.isShowDownloadCompletePopup || !Instance.hasPlayed) return;
@@ -61,7 +61,7 @@ public sealed partial class BuiltInContentController : IShotListener
     /// <summary>Leaves the first hole and starts the game itself.</summary>
     public static void Leave() => BlackFade.Across(static () =>
     {
-        CEngine.Instance!.MakeRoomForRound();
+        CEngine.Instance!.ClearCurrentRound();
         TitleObject.EnterGame();
     });
 }

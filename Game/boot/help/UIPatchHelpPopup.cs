@@ -14,7 +14,7 @@ public sealed class UIPatchHelpPopup : Component
 
     readonly List<(string Topic, SceneObject Picture)> pages = [];
     int m_currentPageIndex;
-    KeysBelow keys;
+    KeyInputGate keys;
 
     protected override void OnCreated()
     {
@@ -33,7 +33,7 @@ public sealed class UIPatchHelpPopup : Component
 
     protected override void OnFrame()
     {
-        if (!keys.AreHeard(isCovered: AssetBundleDownloader.Instance is { IsAsking: true })) return;
+        if (!keys.IsOpen(isCovered: AssetBundleDownloader.Instance is { IsAsking: true })) return;
         if (Input.Pressed(Key.Left)) OnClickLeft();
         else if (Input.Pressed(Key.Right)) OnClickRight();
         else if (Input.Pressed(Key.Back)) Close();

@@ -14,7 +14,7 @@ public sealed class PatchMiniGame : Component
     const float SHOWTEXT_TIME = 1f;
 
     /// <summary>How far beside the cup a ball ends up, for each metre that it stays short of it.</summary>
-    const float Stray = 0.7f;
+    const float SideErrorFactor = 0.7f;
 
     public Q4Text m_sShotCountText;
     public Q4Text m_sRemainDistText;
@@ -40,7 +40,7 @@ public sealed class PatchMiniGame : Component
     int m_nShotCount;
     int m_nHoleInCount;
     bool m_bDownloadEnd;
-    KeysBelow keys;
+    KeyInputGate keys;
 
     public enum STATE
     {
@@ -117,7 +117,7 @@ public sealed class PatchMiniGame : Component
 
     protected override void OnFrame()
     {
-        bool hearsKeys = keys.AreHeard(isCovered: AssetBundleDownloader.Instance is { IsAsking: true });
+        bool hearsKeys = keys.IsOpen(isCovered: AssetBundleDownloader.Instance is { IsAsking: true });
         if (m_sDownloadEndPopup.Active)
         {
             if (hearsKeys && Input.Pressed(Key.Enter)) DownloadEndButtonAction();
@@ -140,7 +140,7 @@ public sealed class PatchMiniGame : Component
     {
         float moved = (HOLE_DIST - m_fShotHoleDist) * share;
         float height = MathF.Sin(share * MathF.PI) * m_sWay.Size.Y;
-        m_sBall.AnchoredPosition = new Vector2(moved / HOLE_DIST * m_sWay.Size.X, height - m_fShotHoleDist * Stray * share);
+        m_sBall.AnchoredPosition = new Vector2(moved / HOLE_DIST * m_sWay.Size.X, height - m_fShotHoleDist * SideErrorFactor * share);
         m_sRemainDistText.text = Units.GetDistanceString(HOLE_DIST - moved);
     }
 

@@ -8,7 +8,7 @@ public sealed class InstantPopupForAssetBundle : Component
     public Q4Text m_text;
 
     /// <param name="delay">Seconds until they go.</param>
-    public void TellFor([TextKey] string textKey, float delay)
+    public void ShowFor([TextKey] string textKey, float delay)
     {
         StopAllRoutines();
         Object.Active = true;

@@ -7,11 +7,11 @@ readonly record struct CaddieProgress(int Level, int Exp)
     public CaddieProgress After(int food, int limit)
     {
         (int level, int exp) = (Level, Exp + food);
-        while (level < limit && NeedOf(level) is var need && exp >= need) (level, exp) = (level + 1, exp - need);
+        while (level < limit && GetNeededExp(level) is var need && exp >= need) (level, exp) = (level + 1, exp - need);
         return new CaddieProgress(level, exp);
     }
 
-    public int Need => NeedOf(Level);
+    public int Need => GetNeededExp(Level);
 
-    static int NeedOf(int level) => CCaddieData.Instance.GetCaddieLevel(level)?.exp ?? int.MaxValue;
+    static int GetNeededExp(int level) => CCaddieData.Instance.GetCaddieLevel(level)?.exp ?? int.MaxValue;
 }

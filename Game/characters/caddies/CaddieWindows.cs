@@ -44,7 +44,7 @@ static class CaddieWindows
     /// <summary>
     /// Resets the selected caddie when the player leaves its menus. Later, they open with the caddie of the golfer who is shown then.
     /// </summary>
-    public static void LookAwayFromCaddie(this UIWindowManager windows)
+    public static void ResetSelectedCaddie(this UIWindowManager windows)
     {
         if (windows.NextMenuMode is not (eMENU_MODE.CADDIE or eMENU_MODE.CADDIE_INFO or eMENU_MODE.FITTINGROOM_CADDIE))
             Golfers.SelectCaddie(eCADDIE_TYPE.MAX);

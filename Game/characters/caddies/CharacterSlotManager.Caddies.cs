@@ -77,7 +77,7 @@ public sealed partial class CharacterSlotManager
 
     /// <summary>Whether the caddie has no golfer, and the player has never chosen a golfer for any caddie.</summary>
     public bool IsMatchingNew(eCADDIE_TYPE caddie) =>
-        FirstLooks.IsDue(FirstLooks.Caddies) && GetCaddieInfo(caddie) is not null && GetEquippedCharacterInfo(caddie) is null;
+        FirstVisits.IsDue(FirstVisits.Caddies) && GetCaddieInfo(caddie) is not null && GetEquippedCharacterInfo(caddie) is null;
 
     public static bool HasNewClothes(eCADDIE_TYPE caddie) => CCaddieData.Instance.GetCostumesOf(caddie)
         .Any(static costume => Bag.GetHaveItemToScriptIdx(costume.idx) is [{ is_new: true }, ..]);

@@ -38,7 +38,7 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
 
     void Keep()
     {
-        LobbyStage.Current?.EndTrial();
+        LobbyStage.Current?.EndTryOn();
         (CCaddieEvolutionCostume? outfit, chosen) = (chosen, null);
         if (outfit is null || isLocked || UICaddieCostumeSetSlot.IsWorn(outfit)) return;
         long[] on = new long[(int)eCADDIE_COSTUME.MAX], off = new long[(int)eCADDIE_COSTUME.MAX];

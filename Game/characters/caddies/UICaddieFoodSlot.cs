@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPointerExit
 {
-    const float FirstWait = 0.5f;
+    const float FirstRepeatDelay = 0.5f;
     const float FOOD_GAP_TIME = 0.2f;
 
     public Image m_FoodIconImage;
@@ -26,7 +26,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
     /// <summary>How much will be left after the last meal is confirmed; the maximum value if no answer is pending.</summary>
     int due = int.MaxValue;
 
-    float untilNext;
+    float timeToNextMeal;
 
     /// <summary>Whether the button shows a result that the server hasn't confirmed yet.</summary>
     bool isAnswerDue;
@@ -53,7 +53,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
     {
         m_CountRoot.Active = left > 0;
         m_FoodCountText.text = $"{left:N0}";
-        m_BuyButtonObject.Active = offer is not null && CCashShop.Instance.GetLeft(offer) > 0;
+        m_BuyButtonObject.Active = offer is not null && CCashShop.Instance.GetRemainingPurchases(offer) > 0;
         m_FoodIconImage.Color = Color.White.WithAlpha(left > 0 ? 1f : 0.5f);
     }
 
@@ -66,33 +66,33 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
     {
         isRefused = !isAnswerDue && !IsFoodAvailable;
         if (isAnswerDue || isRefused) return;
-        (isHeld, untilNext) = (true, FirstWait);
+        (isHeld, timeToNextMeal) = (true, FirstRepeatDelay);
     }
 
     public void OnPointerUp(PointerEvent pointer)
     {
         if (isHeld && eaten == 0 && pointer.Clickable) Eat();
         else if (isRefused && pointer.Clickable) Refuse();
-        LetGo();
+        StopFeeding();
     }
 
     /// <summary>Sliding off it before letting go calls the press off.</summary>
     public void OnPointerExit(PointerEvent pointer)
     {
         isRefused = false;
-        LetGo();
+        StopFeeding();
     }
 
     protected override void OnFrame()
     {
-        if (!isHeld || (untilNext -= Clock.Delta) > 0f) return;
-        untilNext += FOOD_GAP_TIME;
+        if (!isHeld || (timeToNextMeal -= Clock.Delta) > 0f) return;
+        timeToNextMeal += FOOD_GAP_TIME;
         if (IsFoodAvailable) Eat();
-        else LetGo();
+        else StopFeeding();
     }
 
     /// <summary>Confirms what was fed before the window closed.</summary>
-    protected override void OnDisabled() => LetGo();
+    protected override void OnDisabled() => StopFeeding();
 
     void Eat()
     {
@@ -115,7 +115,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
         if (offer is not null) UIWindowManager.Instance?.AskToBuy(offer);
     }
 
-    void LetGo()
+    void StopFeeding()
     {
         isHeld = false;
         int meal = eaten;

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A caddie of the team: its progress, its abilities, and the buttons for improving them.</summary>
 public sealed class UICaddieInfo : UICaddiePanel
 {
-    const float FullStat = 30f;
+    const float MaxStat = 30f;
 
     public Q4Text m_Name;
     public UICaddieRank m_Rank;
@@ -61,7 +61,7 @@ public sealed class UICaddieInfo : UICaddiePanel
             int points = owned.abt[(int)stats[i]];
             m_StatNames[i].TextKey = CharacterStats.NameOf(stats[i]);
             m_Stats[i].Content = $"+{points}";
-            m_StatBars[i].SetQuietly(Math.Min(points / FullStat, 1f));
+            m_StatBars[i].SetQuietly(Math.Min(points / MaxStat, 1f));
         }
         for (int i = 0; i < m_CaddieSkillSlots.Length; i++) m_CaddieSkillSlots[i].Show(caddie, owned, i);
         ShowFriend(caddie.type);

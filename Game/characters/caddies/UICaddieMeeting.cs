@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Describes a caddie that the player doesn't have yet, and how to get it.</summary>
 public sealed class UICaddieMeeting : UICaddiePanel
 {
-    static readonly Color TooDear = Color.Parse("#DF4526");
+    static readonly Color UnaffordableColor = Color.Parse("#DF4526");
     static readonly Color Ink = Color.Parse("#12303A");
 
     public Q4Text m_Name;
@@ -31,6 +31,6 @@ public sealed class UICaddieMeeting : UICaddiePanel
         mGuideShortcutButton.Active = caddie.menuMode is not (eMENU_MODE.DEFAULT or eMENU_MODE.CADDIE);
         mGuideDesc.TextKey = caddie.getDesc;
         mBuyPrice1.text = $"{caddie.priceCash}";
-        mBuyPrice1.Color = caddie.Invitation.IsThere ? Ink : TooDear;
+        mBuyPrice1.Color = caddie.Invitation.IsAffordable ? Ink : UnaffordableColor;
     }
 }

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>What the caddies have picked up: a basket that is full once a day, or the time until then.</summary>
-public sealed class UICaddieReward : Component, IFollowsChanges
+public sealed class UICaddieReward : Component, IRefreshable
 {
     /// <summary>Its place among the free boxes. It costs nothing, but the shop knows when it may be opened again.</summary>
     const byte Slot = 1;
@@ -10,14 +10,14 @@ public sealed class UICaddieReward : Component, IFollowsChanges
     public SceneObject mTimerObject;
     public SceneObject mAlarmObject;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     Q4Button Button => field ??= Object.Get<Q4Button>()!;
 
     static CCashShopItemData? Basket => CCashShop.Instance.GetItem(eSHOP_CATEGORY.BOX_FREE, Slot, eSHOP_PAGE.NORMAL);
 
     public static bool CheckRewardAvailable() =>
-        Golfers.GetCaddieCount() > 0 && Basket is { } basket && CCashShop.Instance.GetLeft(basket) > 0;
+        Golfers.GetCaddieCount() > 0 && Basket is { } basket && CCashShop.Instance.GetRemainingPurchases(basket) > 0;
 
     protected override void OnEnabled() => Refresh();
 
@@ -43,7 +43,7 @@ public sealed class UICaddieReward : Component, IFollowsChanges
 
     public void OnClickCaddieReward()
     {
-        if (CheckRewardAvailable()) Network.GAME_REQ_SHOP_BUY(Basket!, 1).AskOnce(Button, Refresh);
+        if (CheckRewardAvailable()) Network.GAME_REQ_SHOP_BUY(Basket!, 1).AwaitWithButtonDisabled(Button, Refresh);
         else Windows.ShowInstancePopup("CADDIE_OWN_REWARD_04");
     }
 }

@@ -15,7 +15,7 @@ public sealed class UICaddieSkillSlot : Component
     {
         Object.Active = place <= caddie.GetSkillSlotCount();
         if (!Object.Active) return;
-        CaddieTrick trick = CaddieTrick.Of(caddie, owned, place);
+        CaddieSkillSlot trick = CaddieSkillSlot.Of(caddie, owned, place);
         m_Known.Active = trick.Ability is not null;
         m_Open.Active = trick.IsOpen;
         m_Locked.Active = trick.Ability is null && !trick.IsOpen;

@@ -26,8 +26,8 @@ public sealed class UI_Caddie : UIMenuBase
 
     public override void OnExit()
     {
-        LobbyStage.Current?.EndTrial();
-        Windows.LookAwayFromCaddie();
+        LobbyStage.Current?.EndTryOn();
+        Windows.ResetSelectedCaddie();
         base.OnExit();
     }
 
@@ -64,7 +64,7 @@ public sealed class UI_Caddie : UIMenuBase
     /// <summary>Only asks the player to buy if they can pay.</summary>
     public void OnClickCaddieBuy1()
     {
-        if (CCaddieData.Instance.GetCaddie(Shown) is { } caddie && Windows.MayPay(caddie.Invitation)) Windows.ShowCaddieBuyPopup(Shown);
+        if (CCaddieData.Instance.GetCaddie(Shown) is { } caddie && Windows.CheckFunds(caddie.Invitation)) Windows.ShowCaddieBuyPopup(Shown);
     }
 
     /// <summary>Opens the place where the player can get the caddie.</summary>

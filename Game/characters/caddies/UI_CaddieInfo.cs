@@ -34,7 +34,7 @@ public sealed class UI_CaddieInfo : UIMenuBase
 
     public override void OnExit()
     {
-        Windows.LookAwayFromCaddie();
+        Windows.ResetSelectedCaddie();
         base.OnExit();
     }
 

@@ -9,7 +9,7 @@ public sealed partial class CharacterSlotManager
             ((int)course.needCharacterMin, (int)course.needCharacterMax),
         eDeckType.openInvitation when Invitational.GetCourse() is { } course =>
             ((int)course.needCharacterMin, (int)course.needCharacterMax),
-        eDeckType.singlegame when League.SelectedGame is { } game => (game.need_character_min, League.PlacesIn(game)),
+        eDeckType.singlegame when League.SelectedGame is { } game => (game.need_character_min, League.GetTeamSize(game)),
         eDeckType.eventmode or eDeckType.trimode or eDeckType.learningmode when Tasks.CurrentPlayQuest is var quest =>
             (quest.needCharacterMin, quest.needCharacterMax),
         eDeckType.story when (int)Story.ChosenAct.mNeedCharacterCnt is > 0 and var count => (count, count),
@@ -22,7 +22,7 @@ public sealed partial class CharacterSlotManager
         (int least, int most) = GetNeedCharacterCount(deckType);
         IReadOnlyList<eCHAR_TYPE> chosen = Decks.Data.GetDeck(deckType);
         if (chosen.Count >= least && chosen.All(hasCharacterSlotFormal)) return [.. chosen.Take(most)];
-        List<eCHAR_TYPE> team = [FormalLeader];
+        List<eCHAR_TYPE> team = [PlayableLeader];
         while (team.Count < most && NextCharacterSlotFormal(team[^1]) is var next && next != team[0]) team.Add(next);
         return team;
     }

@@ -35,7 +35,7 @@ public sealed partial class CNetwork
         CAccountLevelData levels = CAccountLevelData.Instance;
         uint before = levels.AccountInfo.PlayerAccountLevel, now = (uint)msg.userLevel;
         levels.SetAccountInfoAsServerLevelUp(msg);
-        if (now > before) LateNews.WhenFree(windows => windows.ShowLevelupPopup(now));
+        if (now > before) DeferredNotifications.ShowWhenIdle(windows => windows.ShowLevelupPopup(now));
     }
 
     void OnGameAnsRewardAct(sGAME_ANS_REWARD_ACT msg) => Accept(msg);

@@ -13,13 +13,13 @@ public sealed class UI_CharacterLevelUpReward : UIPopupBase
     eCHAR_TYPE m_curCharType;
 
     /// <summary>The reward to which the list last scrolled automatically.</summary>
-    (eCHAR_TYPE Golfer, int Level) sought;
+    (eCHAR_TYPE Golfer, int Level) lastAutoScroll;
 
     /// <param name="metadata">Contains the golfer as "characterIndex".</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        sought = default;
+        lastAutoScroll = default;
         Object.GetAllInChildren(m_characterToggle);
         foreach (CharacterTypeSetter tab in m_characterToggle)
         {
@@ -42,17 +42,17 @@ public sealed class UI_CharacterLevelUpReward : UIPopupBase
         foreach (CharacterTypeSetter tab in m_characterToggle)
         {
             tab.IsActive = tab.charType == type;
-            tab.m_News?.Active = Golfers.GetHaveCharacterSlot(tab.charType)?.WaitingRewards > 0;
+            tab.m_News?.Active = Golfers.GetHaveCharacterSlot(tab.charType)?.UnclaimedRewardCount > 0;
         }
         if (Golfers.GetHaveCharacterSlot(type) is not { } golfer) return;
         m_Title.text = CTextData.GetTextFormat("GOLFER_GROWS", CTextData.GetText(golfer.name));
-        m_curLevel.text = CTextData.GetTextFormat("GOLFER_REWARDS_WAIT", golfer.level, golfer.WaitingRewards);
+        m_curLevel.text = CTextData.GetTextFormat("GOLFER_REWARDS_WAIT", golfer.level, golfer.UnclaimedRewardCount);
         List<LevelReward> rewards = LevelReward.AllOf(golfer);
         LevelReward? next = rewards.Find(static reward => reward.IsNext);
         int level = next?.Level ?? golfer.level;
-        if (sought == (type, level)) m_rewardScrollRect.Show(rewards, resetPosition: false);
+        if (lastAutoScroll == (type, level)) m_rewardScrollRect.Show(rewards, resetPosition: false);
         else m_rewardScrollRect.Show(rewards, reward => reward.Level == level);
-        sought = (type, level);
+        lastAutoScroll = (type, level);
         m_TakeButton.Interactable = next is not null;
         m_TakeText.text = next is not null ? CTextData.GetTextFormat("GOLFER_REWARD_TAKE", next.Level)
             : CTextData.GetText(golfer.level < CCharacterLevelData.Instance.GetCharacterMaxLevel()
@@ -60,5 +60,5 @@ public sealed class UI_CharacterLevelUpReward : UIPopupBase
     }
 
     public void OnClickTake() =>
-        Network.GAME_REQ_LEVELUP_REWARD(m_curCharType).AskOnce(m_TakeButton, () => LoadCharacterData(m_curCharType));
+        Network.GAME_REQ_LEVELUP_REWARD(m_curCharType).AwaitWithButtonDisabled(m_TakeButton, () => LoadCharacterData(m_curCharType));
 }

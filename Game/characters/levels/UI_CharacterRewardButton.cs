@@ -11,7 +11,7 @@ public sealed class UI_CharacterRewardButton : Component
     public void SetLevelupRewardButton(CharacterSlotData? shown)
     {
         golfer = shown?.mCharType ?? eCHAR_TYPE.NONE;
-        int waiting = shown?.WaitingRewards ?? 0;
+        int waiting = shown?.UnclaimedRewardCount ?? 0;
         Object.Active = shown is not null;
         m_Waiting.Active = waiting > 0;
         rewardPossibleCount.text = $"{waiting}";

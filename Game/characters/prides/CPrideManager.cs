@@ -15,7 +15,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     int decisions;
 
     /// <summary>Whether a round may have changed the progress.</summary>
-    bool isOld = true;
+    bool isStale = true;
 
     /// <summary>
     /// The ids of trophies that the player has already received. Without this, a server that can't store them would have them presented
@@ -47,7 +47,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     /// <summary>Called because another player may log in.</summary>
     public void ResetMemoryData()
     {
-        isOld = true;
+        isStale = true;
         handedOver.Clear();
         (PrideInfoList, NewPrideInfoList) = ([.. PrideInfoList.Select(static pride => new PrideModel(pride.id))], []);
     }
@@ -58,23 +58,23 @@ public sealed class CPrideManager : Singleton<CPrideManager>
         owner == eCHAR_TYPE.NONE ? null : PrideInfoList.FirstOrDefault(pride => pride.owner == owner);
 
     /// <summary>Called when a round is over.</summary>
-    public void Forget() => isOld = true;
+    public void Forget() => isStale = true;
 
     /// <summary>Requests the progress from the server if it may have changed.</summary>
     public void Ask()
     {
-        if (!isOld || !Network.IsConnectToGameServer()) return;
-        isOld = false;
+        if (!isStale || !Network.IsConnectToGameServer()) return;
+        isStale = false;
         (IReadOnlyList<PrideModel> asked, int before) = (PrideInfoList, decisions);
         Web.GAME_REQ_PRIDES(answer =>
         {
             if (PrideInfoList != asked) return; // the answer belongs to a previous player
-            if (decisions == before) Hear(answer);
+            if (decisions == before) ApplyAnswer(answer);
             else Forget(); // the player has changed something meanwhile; the next visit asks again
         });
     }
 
-    public void Hear(JsonNode? answer)
+    public void ApplyAnswer(JsonNode? answer)
     {
         if (answer is not JsonObject || answer["prides"] is not JsonArray prides)
         {
@@ -94,19 +94,19 @@ public sealed class CPrideManager : Singleton<CPrideManager>
             [.. PrideInfoList.Where(pride => pride.isCompleted && !handedOver.Contains(pride.id) && !seen.Contains($"{pride.id}"))];
         Changes.Mark();
         LobbyStage.Current?.RenewPride();
-        (CSceneMgr.Instance.CurrentScene as SceneDemo)?.HearOfTrophies();
+        (CSceneMgr.Instance.CurrentScene as SceneDemo)?.QueueTrophyCheck();
     }
 
     /// <summary>Shows the trophies in the lobby and presents new ones, unless something else is open.</summary>
     public void TellNews()
     {
-        if (LateNews.Waits || Windows.CurrentMenu != eMENU_MODE.LOBBY || LobbyStage.Current is not { } stage) return;
+        if (DeferredNotifications.Waits || Windows.CurrentMenu != eMENU_MODE.LOBBY || LobbyStage.Current is not { } stage) return;
         stage.ShowPride();
         if (NewPrideInfoList.Count > 0) Windows.ShowPridePopup();
     }
 
     /// <summary>Marks trophies as presented. New ones may have been added meanwhile.</summary>
-    public void EndNews(IReadOnlyList<PrideModel> seen)
+    public void MarkNewsSeen(IReadOnlyList<PrideModel> seen)
     {
         NewPrideInfoList = [.. NewPrideInfoList.Except(seen)];
         handedOver.UnionWith(seen.Select(static pride => pride.id));
@@ -120,7 +120,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     /// <summary>
     /// Gives an earned trophy to a golfer in exchange for the golfer's old one. If the golfer already has it, it is removed.
     /// </summary>
-    public void PutUp(PrideModel pride, eCHAR_TYPE golfer)
+    public void AssignTrophy(PrideModel pride, eCHAR_TYPE golfer)
     {
         if (!pride.isCompleted) return;
         eCHAR_TYPE owner = pride.owner == golfer ? eCHAR_TYPE.NONE : golfer;

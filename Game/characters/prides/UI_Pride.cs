@@ -46,7 +46,7 @@ public sealed class UI_Pride : UIMenuBase
     void Select(PrideModel pride)
     {
         trial = pride.isCompleted || pride == trial ? null : pride;
-        Prides.PutUp(pride, Golfers.CurrentCharacter);
+        Prides.AssignTrophy(pride, Golfers.CurrentCharacter);
         Refresh();
     }
 

@@ -33,7 +33,7 @@ public sealed class UI_PridePopup : UIPopupBase
     public void OnClickNextProcess()
     {
         if (_newPrideIndex < _newPrideList.Count && _newPrideList[_newPrideIndex] is { } shown && shown.owner != Golfers.m_leaderCharacter)
-            Prides.PutUp(shown, Golfers.m_leaderCharacter);
+            Prides.AssignTrophy(shown, Golfers.m_leaderCharacter);
         GoOn();
     }
 
@@ -45,7 +45,7 @@ public sealed class UI_PridePopup : UIPopupBase
             Show();
             return;
         }
-        Prides.EndNews(_newPrideList);
+        Prides.MarkNewsSeen(_newPrideList);
         OnClose();
     }
 

@@ -15,7 +15,7 @@ public sealed partial class CharacterSkillManager
         ? GetDefaultSkills(golfer).First(own => own.skillGroup == skill.group_idx).unlockLv : skill.openCharacterLevel;
 
     /// <summary>The skills that unlock this one; one complete skill is enough. A golfer's own skills unlock each other in order.</summary>
-    List<CharacterSkillData> GetPriors(eCHAR_TYPE golfer, CharacterSkillData skill)
+    List<CharacterSkillData> GetPrerequisites(eCHAR_TYPE golfer, CharacterSkillData skill)
     {
         if (skill.PointKind == eCHAR_POINT.PASSIVE_SKILL)
             return [.. GetSkillsByCharGroup(GetDefaultSkills(golfer).Select(static own => own.skillGroup)
@@ -25,13 +25,13 @@ public sealed partial class CharacterSkillManager
         return [.. GetSkillsByCharGroup(tree.Where(place => priors.Contains(place.idx)).Select(static place => place.group_idx))];
     }
 
-    public bool HasPrior(eCHAR_TYPE golfer, CharacterSkillData skill) => GetPriors(golfer, skill).Count > 0;
+    public bool HasPrerequisite(eCHAR_TYPE golfer, CharacterSkillData skill) => GetPrerequisites(golfer, skill).Count > 0;
 
-    public bool HasIncompletePrior(eCHAR_TYPE golfer, CharacterSkillData skill) =>
-        GetPriors(golfer, skill) is { Count: > 0 } priors && !priors.Exists(prior => IsComplete(golfer, prior));
+    public bool HasUnmetPrerequisite(eCHAR_TYPE golfer, CharacterSkillData skill) =>
+        GetPrerequisites(golfer, skill) is { Count: > 0 } priors && !priors.Exists(prior => IsComplete(golfer, prior));
 
     public bool IsLocked(eCHAR_TYPE golfer, CharacterSkillData skill) =>
-        Golfers.GetHaveCharacterSlot(golfer) is not { } own || own.level < GetLevelLock(golfer, skill) || HasIncompletePrior(golfer, skill);
+        Golfers.GetHaveCharacterSlot(golfer) is not { } own || own.level < GetLevelLock(golfer, skill) || HasUnmetPrerequisite(golfer, skill);
 
     public static bool CanPay(eCHAR_TYPE golfer, CharacterSkillData skill) => Golfers.GetHaveCharacterSlot(golfer) is { } own
         && (skill.PointKind == eCHAR_POINT.NATURE ? own.naturePoint : own.skillPoint) >= skill.Price;

@@ -23,19 +23,19 @@ public sealed partial class CharacterSkillManager : Singleton<CharacterSkillMana
         {
             level.maxlevel = level.maxSkill;
             Items.AddAbilityData(level, ABILITY_SOURCE.CHARACTER_SKILL);
-            m_characterSkillDataDicByGroup.ListOf(level.group_idx).Add(level);
+            m_characterSkillDataDicByGroup.GetOrAddList(level.group_idx).Add(level);
         }
         foreach (CharacterSkillTree place in StartLoadData<CharacterSkillTree>("CHARACTER_SKILL_TREE_TABLE_data"))
         {
             place.prior_skill = [.. place.priorSkillString.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
-            m_characterSkillTreeDic.ListOf(place.group_num).Add(place);
+            m_characterSkillTreeDic.GetOrAddList(place.group_num).Add(place);
         }
         foreach (CharacterNatureSkillTree side in StartLoadData<CharacterNatureSkillTree>("CHARACTER_SKILL_NATURE_TABLE_data"))
-            m_characterNatureSkillTreeDic.ListOf(side.group_num).Add(side);
+            m_characterNatureSkillTreeDic.GetOrAddList(side.group_num).Add(side);
         foreach (CharacterSkillDefaultData own in StartLoadData<CharacterSkillDefaultData>("CHARACTER_SKILL_DEFAULT_TABLE_data"))
-            m_skillDefaultDic.ListOf(own.charId).Add(own);
+            m_skillDefaultDic.GetOrAddList(own.charId).Add(own);
         foreach (CharacterSampleVoiceData line in StartLoadData<CharacterSampleVoiceData>("CHARACTER_SAMPLE_VOICE_data"))
-            m_characterSampleVoiceDataDic.ListOf(line.charType).Add(line);
+            m_characterSampleVoiceDataDic.GetOrAddList(line.charType).Add(line);
         foreach (CharacterSkillNatureAni part in StartLoadData<CharacterSkillNatureAni>("CHARACTER_SKILL_NATURE_ANI_data"))
             m_characterNatureAniDic[part.ani_type] = part;
         m_skillResetTableDataList = StartLoadData<CharacterSkillReset>("CHARACTER_SKILL_RESET_TABLE_data");

@@ -32,7 +32,7 @@ public sealed class UI_CharacterSkill : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        FirstLooks.Take(FirstLooks.Skills);
+        FirstVisits.Take(FirstVisits.Skills);
         Object.GetAllInChildren(golfers);
         foreach (CharacterTypeSetter golfer in golfers)
         {

@@ -40,7 +40,7 @@ public sealed class UI_CharacterSkillDetail : Component
         m_Level.text = CTextData.GetTextFormat("GOLFER_SKILL_LEVEL_OF", level, shown.maxSkill);
         m_skillInfoCurrent.text = Describe(level);
         m_skillInfoNext.text = Describe(level + 1);
-        m_NoInfo.text = WhyNot(shown, level);
+        m_NoInfo.text = GetBlockReason(shown, level);
         m_skillUpgradeButton.Object.Active = level < shown.maxSkill && shown.PointKind != eCHAR_POINT.NATURE;
         m_skillUpgradeButton.Interactable = Skills.CanLearn(golfer, shown);
         m_Price.text = $"{shown.Price}";
@@ -50,17 +50,17 @@ public sealed class UI_CharacterSkillDetail : Component
 
     string Describe(int level) => Skills.GetCharacterSkillData(skill!.group_idx, level)?.GetDescStr() ?? "-";
 
-    string WhyNot(CharacterSkillData shown, int level)
+    string GetBlockReason(CharacterSkillData shown, int level)
     {
         if (level == shown.maxSkill) return CTextData.GetText("GOLFER_SKILL_DONE");
         if (Golfers.GetHaveCharacterSlot(golfer)?.level < Skills.GetLevelLock(golfer, shown))
             return CTextData.GetTextFormat("GOLFER_SKILL_LEVEL", Skills.GetLevelLock(golfer, shown));
-        return Skills.HasIncompletePrior(golfer, shown) ? CTextData.GetText("GOLFER_SKILL_PRIOR")
-            : CharacterSkillManager.CanPay(golfer, shown) ? "" : TellNextPoints(golfer, shown.PointKind);
+        return Skills.HasUnmetPrerequisite(golfer, shown) ? CTextData.GetText("GOLFER_SKILL_PRIOR")
+            : CharacterSkillManager.CanPay(golfer, shown) ? "" : GetNextPointsText(golfer, shown.PointKind);
     }
 
     /// <summary>Tells at which level the golfer gets the next points of a kind, because not every level gives some.</summary>
-    public static string TellNextPoints(eCHAR_TYPE golfer, eCHAR_POINT kind) =>
+    public static string GetNextPointsText(eCHAR_TYPE golfer, eCHAR_POINT kind) =>
         CCharacterLevelData.Instance.GetNextLevelWithPoints(Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1, kind) is > 0 and var next
             ? CTextData.GetTextFormat("GOLFER_SKILL_POOR", next) : CTextData.GetText("GOLFER_SKILL_SPENT");
 

@@ -18,7 +18,7 @@ public sealed class UI_CharacterSkillIcon : Component
     /// <summary>The ring around the selected skill. It is animated when the golfer has just learned it.</summary>
     public ClipPlayer m_UpgradeAnimation;
 
-    static readonly Color Asleep = Color.Parse("6FA3C4");
+    static readonly Color InactiveColor = Color.Parse("6FA3C4");
 
     Action<CharacterSkillData>? clicked;
     int level;
@@ -34,12 +34,12 @@ public sealed class UI_CharacterSkillIcon : Component
         UIIngameAbilitySlot.ShowIcon(shown, m_Icon);
         m_Level.text = $"{level}/{shown.maxSkill}";
         bool isLocked = level == 0 && skills.IsLocked(golfer, shown);
-        (m_Lock.Active, m_LockSign.Active, m_Icon.Color) = (isLocked, isLocked, isLocked ? Asleep : Color.White);
+        (m_Lock.Active, m_LockSign.Active, m_Icon.Color) = (isLocked, isLocked, isLocked ? InactiveColor : Color.White);
         m_Clear.Active = level == shown.maxSkill;
         m_Selected.Active = isSelected;
         m_CanLearn.Active = shown.PointKind != eCHAR_POINT.NATURE && skills.CanLearn(golfer, shown);
-        m_Line.Active = skills.HasPrior(golfer, shown);
-        m_LineOn.Active = !skills.HasIncompletePrior(golfer, shown);
+        m_Line.Active = skills.HasPrerequisite(golfer, shown);
+        m_LineOn.Active = !skills.HasUnmetPrerequisite(golfer, shown);
         if (level > before) m_UpgradeAnimation.Play("BADGE_OPEN");
     }
 

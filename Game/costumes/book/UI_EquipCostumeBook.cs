@@ -14,14 +14,14 @@ public sealed class UI_EquipCostumeBook : Component
     UI_CostumeBook? book;
     ItemData item = ItemData.NULL;
 
-    UIMiniTooltipLauncher Teller => field ??= itemBGImage.Object.Get<UIMiniTooltipLauncher>()!;
+    UIMiniTooltipLauncher Tooltip => field ??= itemBGImage.Object.Get<UIMiniTooltipLauncher>()!;
 
-    protected override void OnCreated() => Teller.tooltipUpdateText = Describe;
+    protected override void OnCreated() => Tooltip.tooltipUpdateText = Describe;
 
     public void Show(ItemData shown, UI_CostumeBook owner)
     {
         (item, book) = (shown, owner);
-        Teller.tableIndex = item.IsTakeOffItem() ? 0 : item.table_idx;
+        Tooltip.tableIndex = item.IsTakeOffItem() ? 0 : item.table_idx;
         bool isCollected = CCostumeData.Instance.IsCompleteItem(item.table_idx);
         itemBGImage.Show((int)item.rank);
         itemLockImage.Active = !isCollected;

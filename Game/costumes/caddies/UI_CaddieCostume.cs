@@ -27,7 +27,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
         Golfers.SelectCaddie(caddie); // so that the caddies' menu then shows the same one
         LobbyStage.OpenRoom(caddie, eMENU_MODE.FITTINGROOM_CADDIE);
         if (CCaddieData.Instance.GetCaddie(caddie) is { } row) m_Switch.Show(row);
-        m_CostumePanel.Open(new CaddieDresser(caddie), COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
+        m_CostumePanel.Open(new CaddieWearer(caddie), COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
     }
 
     void Turn(int way)
@@ -36,7 +36,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
             [.. CCaddieData.Instance.GetCaddieDic().Keys.Where(static caddie => Golfers.GetCaddieInfo(caddie) is not null)];
         int place = Array.IndexOf(team, m_eCurCaddieType);
         if (team.Length < 2) return;
-        CostumeAlarms.ClearNewMarks(m_eCurCaddieType);
+        CostumeBadges.ClearNewMarks(m_eCurCaddieType);
         LoadCaddieFashion(team[(place + way + team.Length) % team.Length]);
     }
 
@@ -47,9 +47,9 @@ public sealed class UI_CaddieCostume : UIMenuBase
 
     public override void OnExit()
     {
-        CostumeAlarms.ClearNewMarks(m_eCurCaddieType);
-        LobbyStage.Current?.ForgetTrial();
-        Windows.LookAwayFromCaddie();
+        CostumeBadges.ClearNewMarks(m_eCurCaddieType);
+        LobbyStage.Current?.ResetTryOn();
+        Windows.ResetSelectedCaddie();
         base.OnExit();
     }
 }

@@ -23,7 +23,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
         base.OnEnter(metadata);
         m_Switch.Turned = way =>
         {
-            CostumeAlarms.ClearNewMarks(Golfers.CurrentCharacter);
+            CostumeBadges.ClearNewMarks(Golfers.CurrentCharacter);
             CharacterSelectClose(GolferSwitch.Beside(Golfers.CurrentCharacter, way));
         };
         m_Switch.Picked = golfer =>
@@ -41,7 +41,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
         Golfers.CurrentCharacter = character;
         LobbyStage.OpenRoom(character, eMENU_MODE.FITTINGROOM_CHARACTER).ShowPride();
         m_Switch.Show(character);
-        m_CostumePanel.Open(new GolferDresser(character), COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
+        m_CostumePanel.Open(new GolferWearer(character), COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
     }
 
     /// <summary>Shows the effects of the whole outfit: a bonus for the pieces' ranks, and the movements of a complete set.</summary>
@@ -100,8 +100,8 @@ public sealed class UI_CharacterCostume : UIMenuBase
 
     public override void OnExit()
     {
-        CostumeAlarms.ClearNewMarks(Golfers.CurrentCharacter);
-        LobbyStage.Current?.ForgetTrial();
+        CostumeBadges.ClearNewMarks(Golfers.CurrentCharacter);
+        LobbyStage.Current?.ResetTryOn();
         base.OnExit();
     }
 }

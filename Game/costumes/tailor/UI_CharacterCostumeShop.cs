@@ -36,7 +36,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         base.OnEnter(metadata);
         CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT;
         golfer = Golfers.CurrentCharacter;
-        m_Switch.Turned = way => CharacterSelectClose(GolferSwitch.BesideInAll(golfer, way));
+        m_Switch.Turned = way => CharacterSelectClose(GolferSwitch.GetNeighbour(golfer, way));
         m_Switch.Picked = chosen =>
         {
             if (chosen != golfer) CharacterSelectClose(chosen);
@@ -56,7 +56,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         OnClickTailorTab((int)tab);
     }
 
-    public override void TurnTo(string tab)
+    public override void SelectTab(string tab)
     {
         if (Enum.TryParse(tab, ignoreCase: true, out COSTUME_SHOP_PANEL panel)) GoCostumeTab(panel);
     }
@@ -101,7 +101,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
                     ? eCOSTUME_COMBINE_TYPE.NORMAL : eCOSTUME_COMBINE_TYPE.EVENT);
                 break;
             default:
-                m_CostumePanel.Open(new GolferDresser(golfer),
+                m_CostumePanel.Open(new GolferWearer(golfer),
                     panel == COSTUME_SHOP_PANEL.COSTUME_CP ? COSTUME_LIST_MODE.CP_BUY_MODE : COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
                 break;
         }
@@ -133,7 +133,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         inside = true;
         ShowPanels(isSolo: false);
         Receive(golfer);
-        m_CostumePanel.Open(new GolferDresser(golfer), COSTUME_LIST_MODE.BOX_PREVIEW_MODE);
+        m_CostumePanel.Open(new GolferWearer(golfer), COSTUME_LIST_MODE.BOX_PREVIEW_MODE);
     }
 
     /// <summary>From the contents of a box, the back key leads back to the box.</summary>
@@ -172,7 +172,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     void Dress(eCHAR_TYPE next)
     {
         Receive(next);
-        m_CostumePanel.Change(new GolferDresser(next));
+        m_CostumePanel.Change(new GolferWearer(next));
     }
 
     public void OnClickGoShop() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GACHA);
@@ -193,7 +193,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
 
     public override void OnExit()
     {
-        LobbyStage.Current?.ForgetTrial();
+        LobbyStage.Current?.ResetTryOn();
         base.OnExit();
     }
 }

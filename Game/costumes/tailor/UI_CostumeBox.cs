@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The tailor's boxes side by side: what may be in one, what it costs, and the stamps that it leaves.</summary>
-public sealed class UI_CostumeBox : Component, IFollowsChanges
+public sealed class UI_CostumeBox : Component, IRefreshable
 {
     public UI_GachaBoxButton[] m_buyBtns;
 
@@ -17,7 +17,7 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
     /// <summary>The offers for each box, alone and in larger numbers.</summary>
     List<List<CCashShopItemData>> boxes = [];
     int currentBoxIndex;
-    SecondHand clock;
+    SecondTicker clock;
 
     public Action<IReadOnlyList<ItemData>>? InsideWanted { get; set; }
 
@@ -29,7 +29,7 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
 
     int BoxId => listItems is [var box, ..] ? box.m_rewardTypeID : 0;
 
-    void IFollowsChanges.Refresh() => Init();
+    void IRefreshable.Refresh() => Init();
 
     public void Init()
     {

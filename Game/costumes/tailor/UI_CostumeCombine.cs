@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Combines three pieces of clothing, possibly into a better one.</summary>
-public sealed class UI_CostumeCombine : Component, IFollowsChanges
+public sealed class UI_CostumeCombine : Component, IRefreshable
 {
     public const int MAX_COMBINE_COUNT = SIZE_DEFINE.MAX_COSTUME_COMBINE;
     const eITEM_RANK MIN_COMBINE_RANK = eITEM_RANK.PREMIUM;
@@ -25,7 +25,7 @@ public sealed class UI_CostumeCombine : Component, IFollowsChanges
     readonly List<ulong> chosen = [];
     eCOSTUME_COMBINE_TYPE combine_mode;
     ITEM_TYPE currentTabItemType = ITEM_TYPE.MAX;
-    SecondHand clock;
+    SecondTicker clock;
 
     static CCostumeData Costumes => CCostumeData.Instance;
 
@@ -50,7 +50,7 @@ public sealed class UI_CostumeCombine : Component, IFollowsChanges
     }
 
     /// <summary>Called when items have changed, for example through a mail.</summary>
-    void IFollowsChanges.Refresh()
+    void IRefreshable.Refresh()
     {
         chosen.RemoveAll(static key => Bag.GetHaveItem(key) == ServerItemData.NULL);
         Show(fromTop: false);

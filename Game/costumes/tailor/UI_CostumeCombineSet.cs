@@ -9,7 +9,7 @@ public sealed class UI_CostumeCombineSet : UIPopupBase
     public InfinityScrollView m_List;
 
     CostumeCombineRule? running;
-    SecondHand clock;
+    SecondTicker clock;
 
     public override void OnEnter(Metadata? metadata)
     {

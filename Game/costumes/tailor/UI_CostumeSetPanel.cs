@@ -30,7 +30,7 @@ public sealed class UI_CostumeSetPanel : Component
     public Q4Text m_dayLimitText;
 
     List<(CCashShopItemData Offer, List<ItemData> Pieces)> listItems = [];
-    GolferDresser wearer;
+    GolferWearer wearer;
 
     /// <summary>For each piece of the front set, whether a touch takes it off or puts it on again.</summary>
     readonly List<COSTUME_SLOT_STATE> touches = [];
@@ -46,7 +46,7 @@ public sealed class UI_CostumeSetPanel : Component
     /// <summary>Starts with the previous front set if it is for this golfer, otherwise with the first one that is.</summary>
     public void Init(eCHAR_TYPE golfer)
     {
-        wearer = new GolferDresser(golfer);
+        wearer = new GolferWearer(golfer);
         listItems = [.. CCashShop.Instance.GetShopItems(eITEM_TAB.SET)
             .Where(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME && CCashShop.Instance.CheckDate(offer))
             .Select(static offer => (offer, UI_CostumeBox.GetAllLuckyBoxData(offer.m_rewardTypeID)))
@@ -72,7 +72,7 @@ public sealed class UI_CostumeSetPanel : Component
         touches.Clear();
         if (WearerOf(set) is var golfer && golfer != wearer.Golfer)
         {
-            wearer = new GolferDresser(golfer);
+            wearer = new GolferWearer(golfer);
             WearerWanted(golfer);
         }
         foreach (ItemData item in listItems[Current].Pieces)
@@ -123,7 +123,7 @@ public sealed class UI_CostumeSetPanel : Component
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)CurData.m_itemCost);
         m_textBuyCost.Color = CAccountLevelData.Instance.IsBuyCost(CurData.m_needType, (uint)CurData.m_itemCost, out _)
             ? m_Enough : m_Short;
-        m_BuyButton.Interactable = CCashShop.Instance.GetLeft(CurData) > 0 && wearer.IsOwned;
+        m_BuyButton.Interactable = CCashShop.Instance.GetRemainingPurchases(CurData) > 0 && wearer.IsOwned;
         m_Place.text = $"{Current + 1} / {listItems.Count}";
         m_Tag.Active = CurData.m_itemTag is > eSHOP_TAG.NULL and < eSHOP_TAG.MAX;
         if (m_Tag.Active) m_TagText.TextKey = $"SHOP_TAG_{CurData.m_itemTag}";
@@ -152,7 +152,7 @@ public sealed class UI_CostumeSetPanel : Component
     {
         CCashShopItemData asked = CurData;
         if (asked.m_needType != eITEM_TYPE.GOLD) UIWindowManager.Instance?.ShowCostumeSetPackageBuy(asked, Buy);
-        else if (Windows.MayPay(new Price(asked.m_needType, asked.m_needId, (int)asked.m_itemCost))) Buy();
+        else if (Windows.CheckFunds(new Price(asked.m_needType, asked.m_needId, (int)asked.m_itemCost))) Buy();
 
         void Buy() => Network.GAME_REQ_SHOP_BUY(asked, 1).Await(Refresh);
     }

@@ -3,10 +3,10 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>Four reels that draw an outfit for one golfer. The player may spin again, a few times.</summary>
-public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
+public sealed class UI_CostumeSlotMachine : Component, IRefreshable
 {
-    const float FirstStop = 0.9f;
-    const float BetweenStops = 1f / 6f;
+    const float FirstStopDelay = 0.9f;
+    const float StopInterval = 1f / 6f;
 
     /// <summary>Clothes, hair, face, bag.</summary>
     static readonly int[] StopOrder = [1, 0, 2, 3];
@@ -96,7 +96,7 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
 
     void Wear()
     {
-        var wearer = new GolferDresser(Machine!.charType);
+        var wearer = new GolferWearer(Machine!.charType);
         foreach (int id in Drawn)
             if (Items.Find(id) is { } item) wearer.Show(wearer.PartOf(item), item, plays: item.type == ITEM_TYPE.CLOTHES);
     }
@@ -113,22 +113,22 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
     {
         SoundManager.Instance?.PlayGameSE("SE_UI_reinforce_02", 1f);
         foreach (UI_CostumeReel reel in m_Reels) reel.Turn();
-        yield return Wait.Seconds(FirstStop);
+        yield return Wait.Seconds(FirstStopDelay);
         foreach (int reel in StopOrder)
         {
             m_Reels[reel].StopAt(Drawn[reel]);
             SoundManager.Instance?.PlayGameSE("SE_UI_install", 1f);
-            yield return Wait.Seconds(BetweenStops);
+            yield return Wait.Seconds(StopInterval);
         }
         Wear();
         spinning = null;
         ShowButtons();
     }
 
-    public void OnClickUse() => Network.GAME_REQ_COSTUME_SLOT_MACHINE_SELECT(Machine!.slotMachineId).AskOnce(m_UseButton, ShowButtons);
+    public void OnClickUse() => Network.GAME_REQ_COSTUME_SLOT_MACHINE_SELECT(Machine!.slotMachineId).AwaitWithButtonDisabled(m_UseButton, ShowButtons);
 
     public void OnClickSpin() =>
-        Network.GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(Info.slotMachineId, Info.spinCount).AskOnce(m_SpinButton, ShowButtons);
+        Network.GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(Info.slotMachineId, Info.spinCount).AwaitWithButtonDisabled(m_SpinButton, ShowButtons);
 
     /// <summary>Asks for confirmation if the player could still repeat the draw.</summary>
     public void OnClickGet()
@@ -137,7 +137,7 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
         else ConfirmGet();
     }
 
-    void ConfirmGet() => Network.GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(Info).AskOnce(m_GetButton, ShowButtons);
+    void ConfirmGet() => Network.GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(Info).AwaitWithButtonDisabled(m_GetButton, ShowButtons);
 
     /// <summary>Takes a picture of the outfit, and then returns to the slot machine.</summary>
     public void OnClickShare() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CHARACTER_SCREENSHOT, new Metadata

@@ -15,7 +15,7 @@ public sealed partial class CCaddieData
         foreach (CCaddieAdvice advice in BinaryParser.StartLoadData<CCaddieAdvice>("CADDIE_ADVICE_data"))
         {
             advice.animation = XMLUtil.StringToEnum("PA_" + advice.animationstr.Replace("P{0}_", ""), PETANIMATION.PA_COUNT);
-            m_CDicCaddieAdviceList.ListOf(advice.situation).Add(advice);
+            m_CDicCaddieAdviceList.GetOrAddList(advice.situation).Add(advice);
             if (advice.condition_fringedistance > 0f && !m_CCaddieAdviceFringeDataList.Contains(advice.condition_fringedistance))
                 m_CCaddieAdviceFringeDataList.Add(advice.condition_fringedistance);
             m_nCaddieAdviceMaxWind = Math.Max(m_nCaddieAdviceMaxWind, advice.condition_wind);

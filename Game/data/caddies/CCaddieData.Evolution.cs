@@ -18,7 +18,7 @@ public sealed partial class CCaddieData
         caddieEvolutionCostumeDictionary.Clear();
         foreach (CCaddieEvolutionCostume costume in
             BinaryParser.StartLoadData<CCaddieEvolutionCostume>("CADDIE_EVOLUTION_COSTUME_TABLE_data"))
-            caddieEvolutionCostumeDictionary.ListOf(costume.type).Add(costume);
+            caddieEvolutionCostumeDictionary.GetOrAddList(costume.type).Add(costume);
     }
 
     /// <summary>The next step above a level.</summary>

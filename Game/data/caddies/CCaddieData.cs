@@ -38,13 +38,13 @@ public sealed partial class CCaddieData : Singleton<CCaddieData>
         m_CDicCaddieSkillData.Clear();
         foreach (CCaddieSkill skill in BinaryParser.StartLoadData<CCaddieSkill>("CADDIE_SKILL_TABLE_data"))
         {
-            m_CDicCaddieSkillData.ListOf(skill.group).Add(skill);
+            m_CDicCaddieSkillData.GetOrAddList(skill.group).Add(skill);
             Items.AddAbilityData(skill, ABILITY_SOURCE.CADDIE_SKILL);
         }
         m_CDicCaddieSkillGroupData.Clear();
         foreach (CCaddieSkillGroup member in BinaryParser.StartLoadData<CCaddieSkillGroup>("CADDIE_SKILL_GROUP_TABLE_data"))
         {
-            List<long> abilities = m_CDicCaddieSkillGroupData.ListOf(member.id);
+            List<long> abilities = m_CDicCaddieSkillGroupData.GetOrAddList(member.id);
             if (!abilities.Contains(member.ability_group)) abilities.Add(member.ability_group);
         }
     }

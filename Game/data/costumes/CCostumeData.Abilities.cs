@@ -52,7 +52,7 @@ public sealed partial class CCostumeData
     }
 
     /// <summary>What other players' games need to work out the same bonuses.</summary>
-    public (byte[] Ranks, byte BookLevel) TellRanks(eCHAR_TYPE character) =>
+    public (byte[] Ranks, byte BookLevel) GetRanks(eCHAR_TYPE character) =>
         (WornRanks(character, originStat: false), (byte)GetCostumeBookLevel(character));
 
     static byte[] WornRanks(eCHAR_TYPE character, bool originStat) =>

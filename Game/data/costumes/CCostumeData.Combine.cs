@@ -24,7 +24,7 @@ public sealed partial class CCostumeData
         }
         costumeCombinePopupScript.Clear();
         foreach (CostumeCombinePopupTable row in BinaryParser.StartLoadData<CostumeCombinePopupTable>("COSTUME_COMBINE_POPUP_TABLE_data"))
-            costumeCombinePopupScript.ListOf(row.season_id).Add(row);
+            costumeCombinePopupScript.GetOrAddList(row.season_id).Add(row);
     }
 
     /// <summary>The sets that a combining season offers.</summary>

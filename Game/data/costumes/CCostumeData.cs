@@ -42,8 +42,8 @@ public sealed partial class CCostumeData : Singleton<CCostumeData>
         {
             if (!costumeCombineBookSingleDic.TryGetValue(single.character, out Dictionary<int, List<CostumeBookSingle>>? groups))
                 costumeCombineBookSingleDic[single.character] = groups = [];
-            groups.ListOf(single.group_id).Add(single);
-            costumeBookSingleDic.ListOf(single.group_id).Add(single);
+            groups.GetOrAddList(single.group_id).Add(single);
+            costumeBookSingleDic.GetOrAddList(single.group_id).Add(single);
         }
     }
 

@@ -7,7 +7,7 @@ public sealed class GameReward : Singleton<GameReward>
 {
     public const int MAX_REWARD = 5;
 
-    const int MostDraws = 1000;
+    const int MaxDraws = 1000;
 
     readonly Dictionary<int, List<RewardActGroupData>> mRewardActGroup = [];
     readonly Dictionary<int, List<RewardGroupData>> mRewardSymbolGroup = [];
@@ -21,7 +21,7 @@ public sealed class GameReward : Singleton<GameReward>
         foreach (RewardRatio ratio in BinaryParser.StartLoadData<RewardRatio>("BIRDPOINT_TABLE_data"))
             mRewardRatio.TryAdd(ratio.mID, ratio);
         foreach (RewardPatternGroupData pattern in BinaryParser.StartLoadData<RewardPatternGroupData>("REWARD_PATTERN_TABLE_data"))
-            mRewardPatternGroup.ListOf(pattern.mID).Add(pattern);
+            mRewardPatternGroup.GetOrAddList(pattern.mID).Add(pattern);
     }
 
     static void Group<T>(List<T> rows, Dictionary<int, List<T>> groups) where T : RewardGroupData
@@ -29,7 +29,7 @@ public sealed class GameReward : Singleton<GameReward>
         foreach (T row in rows)
         {
             row.mRewardID = int.TryParse(row.mStrRewardID, CultureInfo.InvariantCulture, out int id) ? id : 0;
-            groups.ListOf(row.mGroupID).Add(row);
+            groups.GetOrAddList(row.mGroupID).Add(row);
         }
     }
 
@@ -49,7 +49,7 @@ public sealed class GameReward : Singleton<GameReward>
         if (!mRewardActGroup.TryGetValue(group, out List<RewardActGroupData>? rows)) return null;
         List<RewardActGroupData> rarestFirst = [.. rows.OrderBy(row => row.mRate)];
         List<RewardActGroupData> drawn = [];
-        for (int pass = 0; pass <= MostDraws && drawn.Count < MAX_REWARD; pass++)
+        for (int pass = 0; pass <= MaxDraws && drawn.Count < MAX_REWARD; pass++)
             drawn.AddRange(rarestFirst.Where(row => RandomSource.Shared.Range(0f, 100f) < row.mRate));
         return [.. drawn.OrderBy(row => row.mPriority == -1).ThenBy(row => row.mPriority)];
     }
@@ -73,7 +73,7 @@ public sealed class GameReward : Singleton<GameReward>
             List<RewardActGroupData> others = rows.FindAll(row =>
                 !rewards.Exists(other => other.mType == row.mType && other.mRewardID == row.mRewardID));
             RewardGroupData? drawn = null;
-            for (int i = 0; i < MostDraws && (drawn is null || others.Count > 0 && !others.Contains(drawn)); i++)
+            for (int i = 0; i < MaxDraws && (drawn is null || others.Count > 0 && !others.Contains(drawn)); i++)
                 drawn = Draw(rows, row => row.mRate);
             rewards.Add(byDigit[digit] = drawn!);
         }

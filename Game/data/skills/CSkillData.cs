@@ -22,7 +22,7 @@ public sealed class CSkillData : Singleton<CSkillData>
         }
         catch (FormatException fault)
         {
-            BinaryParser.TellDamage(Table, fault.Message);
+            BinaryParser.ReportDamage(Table, fault.Message);
         }
     }
 

@@ -30,13 +30,13 @@ public static class BinaryParser
         }
         catch (Exception fault) when (fault is InvalidDataException or IOException)
         {
-            TellDamage(tableName, fault.Message);
+            ReportDamage(tableName, fault.Message);
             return [];
         }
     }
 
     /// <summary>Tells the player and the log what is wrong with a table.</summary>
-    internal static void TellDamage(string tableName, string fault)
+    internal static void ReportDamage(string tableName, string fault)
     {
         Log.Error(fault);
         UIWindowManager.Instance?.ShowMessagePopup($"{tableName} parse error\n{fault}");

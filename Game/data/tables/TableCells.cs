@@ -12,7 +12,7 @@ sealed class TableCells
     public TableCells(byte[] data)
     {
         this.data = data;
-        if (data.Length < BinaryHeader.Size) throw CutOff();
+        if (data.Length < BinaryHeader.Size) throw UnexpectedEnd();
         var header = BinaryHeader.Read(data);
         Columns = new DataHeader[header.DataHeaderLength];
         for (int i = 0; i < Columns.Length; i++)
@@ -22,7 +22,7 @@ sealed class TableCells
             Columns[i] = new DataHeader(name, (TableType)Take(1)[0]);
         }
         Rows = header.DataLength;
-        if (Rows * Math.Max(1L, Columns.Sum(column => LeastBytes(column.DataType))) > data.Length - position) throw CutOff();
+        if (Rows * Math.Max(1L, Columns.Sum(column => GetMinBytes(column.DataType))) > data.Length - position) throw UnexpectedEnd();
     }
 
     public DataHeader[] Columns { get; }
@@ -44,17 +44,17 @@ sealed class TableCells
         TableType.UInt64 => BinaryPrimitives.ReadUInt64LittleEndian(Take(8)),
         TableType.Single => BinaryPrimitives.ReadSingleLittleEndian(Take(4)),
         TableType.Double => BinaryPrimitives.ReadDoubleLittleEndian(Take(8)),
-        >= TableType.String and <= TableType.EnumArray => Encoding.Unicode.GetString(TakeText()),
+        >= TableType.String and <= TableType.EnumArray => Encoding.Unicode.GetString(ReadText()),
         _ => null,
     };
 
     public void Skip(TableType type)
     {
-        if (type is >= TableType.String and <= TableType.EnumArray) TakeText();
-        else Take(LeastBytes(type));
+        if (type is >= TableType.String and <= TableType.EnumArray) ReadText();
+        else Take(GetMinBytes(type));
     }
 
-    static int LeastBytes(TableType type) => type switch
+    static int GetMinBytes(TableType type) => type switch
     {
         TableType.Boolean or TableType.SByte or TableType.Byte => 1,
         TableType.Char or TableType.Int16 or TableType.UInt16 or (>= TableType.String and <= TableType.EnumArray) => 2,
@@ -63,7 +63,7 @@ sealed class TableCells
         _ => 0,
     };
 
-    ReadOnlySpan<byte> TakeText()
+    ReadOnlySpan<byte> ReadText()
     {
         int length = BinaryPrimitives.ReadInt16LittleEndian(Take(2));
         if (length < 0) throw new InvalidDataException($"a text can't have {length} bytes");
@@ -72,10 +72,10 @@ sealed class TableCells
 
     ReadOnlySpan<byte> Take(int count)
     {
-        if (count > data.Length - position) throw CutOff();
+        if (count > data.Length - position) throw UnexpectedEnd();
         position += count;
         return data.AsSpan(position - count, count);
     }
 
-    static InvalidDataException CutOff() => new("the file ends too early");
+    static InvalidDataException UnexpectedEnd() => new("the file ends too early");
 }

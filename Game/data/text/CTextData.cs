@@ -47,7 +47,7 @@ public sealed partial class CTextData : Singleton<CTextData>
     {
         try
         {
-            return string.Format(CountedWords.Current, GetText(key), arguments);
+            return string.Format(PluralFormatter.Current, GetText(key), arguments);
         }
         catch (FormatException)
         {

@@ -3,17 +3,17 @@ namespace Q4;
 /// <summary>The single row of numbers that tune the whole game.</summary>
 public sealed class CGlobalData : Singleton<CGlobalData>
 {
-    const float LeastServerDelay = 3f;
-    const float LeastMatchDelay = 0.5f;
+    const float MinServerDelay = 3f;
+    const float MinMatchDelay = 0.5f;
 
     /// <summary>Null until the tables are loaded.</summary>
     public CGlobalDataValue? globalDataValue { get; private set; }
 
     public void Parse() => globalDataValue = BinaryParser.StartLoadData<CGlobalDataValue>("GLOBAL_TABLE_data").FirstOrDefault();
 
-    public float GetChangeServerDelay() => Math.Max(globalDataValue?.change_server_delay ?? 0f, LeastServerDelay);
+    public float GetChangeServerDelay() => Math.Max(globalDataValue?.change_server_delay ?? 0f, MinServerDelay);
 
-    public float GetMatchServerDelay() => Math.Max(globalDataValue?.match_server_delay ?? 0f, LeastMatchDelay);
+    public float GetMatchServerDelay() => Math.Max(globalDataValue?.match_server_delay ?? 0f, MinMatchDelay);
 
     /// <summary>In seconds: a press this close to the perfect zone hits it if the cursor would jump over it.</summary>
     public float GetNewGapTime() => globalDataValue?.gage_new_gap_time ?? 0f;

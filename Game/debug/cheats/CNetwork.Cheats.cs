@@ -41,13 +41,13 @@ public sealed partial class CNetwork
 
     void OnGameAnsCheatTimeAdjust(sGAME_ANS_CHEAT_TIME_ADJUST msg)
     {
-        if (Accept(msg)) TakeTime(msg.changeTime, "Set Server({0}) Time : {1}");
+        if (Accept(msg)) ApplyServerTime(msg.changeTime, "Set Server({0}) Time : {1}");
     }
 
     /// <summary>Another tester has changed the time.</summary>
-    void OnGameNotCheatTimeAdjust(sGAME_NOT_CHEAT_TIME_ADJUST msg) => TakeTime(msg.changeTime, "Notice!! ] Set Server({0}) Time : {1}");
+    void OnGameNotCheatTimeAdjust(sGAME_NOT_CHEAT_TIME_ADJUST msg) => ApplyServerTime(msg.changeTime, "Notice!! ] Set Server({0}) Time : {1}");
 
-    static void TakeTime(DBTIMESTAMP time, string told)
+    static void ApplyServerTime(DBTIMESTAMP time, string told)
     {
         ServerClock.SetStartTimeAsLogin(time);
         UIWindowManager.Instance?.ShowMessagePopup(

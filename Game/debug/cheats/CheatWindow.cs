@@ -26,7 +26,7 @@ public sealed partial class CheatWindow : Component
 
     CheatInfo? mCurCheat;
 
-    static SortedDictionary<string, CheatInfo> Known => Cheat.Instance!.mdicCheat;
+    static SortedDictionary<string, CheatInfo> KnownCheats => Cheat.Instance!.mdicCheat;
 
     protected override void OnEnabled()
     {
@@ -51,14 +51,14 @@ public sealed partial class CheatWindow : Component
     {
         m_Folder.text = path == "" ? "/" : path;
         string start = path == "" ? "" : path + "/";
-        List<string> names = [.. Known.Keys.Where(key => key.StartsWith(start, StringComparison.Ordinal))
+        List<string> names = [.. KnownCheats.Keys.Where(key => key.StartsWith(start, StringComparison.Ordinal))
             .Select(key => key[start.Length..].Split('/')[0]).Distinct()];
         if (path != "") names.Insert(0, GOTO_UP);
         List<CheatBtn> buttons = UIUtil.ResizeChildren<CheatBtn>(m_Commands.Transform, names.Count);
         for (int i = 0; i < names.Count; i++)
         {
             string name = names[i], place = name == GOTO_UP ? path[..Math.Max(path.LastIndexOf('/'), 0)] : start + name;
-            buttons[i].SetInfo(name, Known.TryGetValue(place, out CheatInfo? cheat) ? () => Choose(cheat) : () => OpenDirectory(place));
+            buttons[i].SetInfo(name, KnownCheats.TryGetValue(place, out CheatInfo? cheat) ? () => Choose(cheat) : () => OpenDirectory(place));
         }
         Choose(null);
     }

@@ -11,10 +11,10 @@ namespace Q4;
 public static class Assert
 {
     /// <summary>A check that fails in every frame must not fill the memory.</summary>
-    const int MostWaiting = 16;
+    const int MaxPending = 16;
 
     /// <summary>As many as fit into the notice.</summary>
-    const int MostCalls = 12;
+    const int MaxStackFrames = 12;
 
     static readonly Queue<string> mlstSameMsg = [];
     static string? shown;
@@ -27,7 +27,7 @@ public static class Assert
         string text = $"{notice}\n\nFile: {Path.GetFileName(file)}\nLine Number: {line}\nMethod: {method}\n\n{CallStack()}";
         Log.Error($"{Path.GetFileName(file)}({line}) {method}: {notice}");
         if (notice != shown) Show(notice, text);
-        else if (mlstSameMsg.Count < MostWaiting) mlstSameMsg.Enqueue(text);
+        else if (mlstSameMsg.Count < MaxPending) mlstSameMsg.Enqueue(text);
         return false;
     }
 
@@ -38,7 +38,7 @@ public static class Assert
     /// <summary>The call stack, starting with the failing method.</summary>
     static string CallStack() => string.Join('\n', new StackTrace().GetFrames()
         .Select(static frame => frame.GetMethod()).OfType<MethodBase>()
-        .SkipWhile(static method => method.DeclaringType == typeof(Assert)).Take(MostCalls)
+        .SkipWhile(static method => method.DeclaringType == typeof(Assert)).Take(MaxStackFrames)
         .Select(static method => $"at {method.DeclaringType?.Name}.{method.Name}"));
 
     static void Show(string notice, string text)

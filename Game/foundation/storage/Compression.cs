@@ -7,7 +7,7 @@ namespace Plumefrolic;
 public static class Compression
 {
     /// <summary>The most bytes that may be unpacked. The game's data is always smaller.</summary>
-    const int MostBytes = 64 << 20;
+    const int MaxUnzippedBytes = 64 << 20;
 
     public static byte[] Zip(string text) => Zip(Encoding.UTF8.GetBytes(text));
 
@@ -28,7 +28,7 @@ public static class Compression
         byte[] part = new byte[4096];
         for (int count = zip.Read(part); count > 0; count = zip.Read(part))
         {
-            if (plain.Length + count > MostBytes) throw new InvalidDataException("The packed data is far too large.");
+            if (plain.Length + count > MaxUnzippedBytes) throw new InvalidDataException("The packed data is far too large.");
             plain.Write(part, 0, count);
         }
         return plain.ToArray();

@@ -81,7 +81,7 @@ public static class DataSerializer
                 break;
             case Enum member:
                 Type underlying = type.GetEnumUnderlyingType();
-                if (IsKept(underlying))
+                if (IsSerialized(underlying))
                     Write(writer, underlying, Convert.ChangeType(member, underlying, CultureInfo.InvariantCulture), null);
                 break;
             case Array array:
@@ -153,11 +153,11 @@ public static class DataSerializer
     static object ReadMember(RecordReader reader, Type type)
     {
         Type underlying = type.GetEnumUnderlyingType();
-        return Enum.ToObject(type, IsKept(underlying) ? Read(reader, underlying, null) : 0);
+        return Enum.ToObject(type, IsSerialized(underlying) ? Read(reader, underlying, null) : 0);
     }
 
     /// <summary>Enums with other underlying types aren't stored and come back as 0.</summary>
-    static bool IsKept(Type underlying) => underlying == typeof(int) || underlying == typeof(byte);
+    static bool IsSerialized(Type underlying) => underlying == typeof(int) || underlying == typeof(byte);
 
     static Array ReadArray(RecordReader reader, Type type)
     {

@@ -20,7 +20,7 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
     readonly HashSet<string> reported = [];
 
     /// <summary>Records whose latest state couldn't be written, so that the file still holds the previous one.</summary>
-    readonly HashSet<string> unkept = [];
+    readonly HashSet<string> unsaved = [];
 
     byte[]? key;
 
@@ -38,13 +38,13 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
                 ? JsonSerializer.SerializeToUtf8Bytes(data, Q4ContractResolver.SerializerSettings)
                 : DataSerializer.Serialize(data);
             FileOf(name, isIDCommon).Write(Encrypt(Compression.Zip(plain)));
-            unkept.Remove(name);
+            unsaved.Remove(name);
             return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException
             or NotSupportedException or JsonException)
         {
-            unkept.Add(name);
+            unsaved.Add(name);
             Log.Error($"{name} can't be saved: {fault.Message}");
             if (reported.Add(name))
                 LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_FILE, $"{name} can't be saved: {fault.Message}");
@@ -95,13 +95,13 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
     public bool Delete(string name, bool isIDCommon = false) => FileOf(name, isIDCommon).Drop();
 
     /// <summary>Discards the last save of a record.</summary>
-    public void TakeBack(string name)
+    public void UndoLastSave(string name)
     {
-        if (!unkept.Remove(name)) FileOf(name, isIDCommon: false).TakeBack();
+        if (!unsaved.Remove(name)) FileOf(name, isIDCommon: false).UndoLastSave();
     }
 
     /// <summary>The files needed to read the player's record on another device: its states and the key that decrypts them.</summary>
-    public static string[] WhereIs(string name) => [.. FileOf(name, isIDCommon: false).States, KeyPath];
+    public static string[] GetFilePaths(string name) => [.. FileOf(name, isIDCommon: false).States, KeyPath];
 
     /// <summary>Deletes the saves of all players.</summary>
     public void DeleteAll()

@@ -56,7 +56,7 @@ public sealed class SaveFile(string path)
     }
 
     /// <summary>Discards the newest state, so that the previous one counts again.</summary>
-    public void TakeBack() => Try(() => File.Delete(File.Exists(path + Fresh) ? path + Fresh : path));
+    public void UndoLastSave() => Try(() => File.Delete(File.Exists(path + Fresh) ? path + Fresh : path));
 
     /// <summary>Returns whether there was anything to delete.</summary>
     public bool Delete()

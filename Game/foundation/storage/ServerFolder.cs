@@ -8,12 +8,12 @@ static class ServerFolder
 {
     const string Elsewhere = "elsewhere", Mark = $"_{Elsewhere}";
 
-    public static bool IsHome => new Uri(WebDefine.CUR_URL).IsLoopback;
+    public static bool IsLocalServer => new Uri(WebDefine.CUR_URL).IsLoopback;
 
-    public static string Current => IsHome ? AppFolders.Data : Path.Combine(AppFolders.Data, Elsewhere);
+    public static string Current => IsLocalServer ? AppFolders.Data : Path.Combine(AppFolders.Data, Elsewhere);
 
     /// <summary>The name of a setting about the player's standing on the current server.</summary>
-    public static string KeyOf(string name) => IsHome ? name : name + Mark;
+    public static string KeyOf(string name) => IsLocalServer ? name : name + Mark;
 
     /// <summary>
     /// The name that the server itself uses: the same server is local on one of the player's devices and remote on another.

@@ -13,16 +13,16 @@ public sealed partial class TimeManager
 
     public static string GetRemainTimeString(TimeSpan span, eTIME_FORMAT format) => format switch
     {
-        eTIME_FORMAT.MODE_COMMON => TwoUnits(span, "MATCHMODE_TEXT_020", "MATCHMODE_TEXT_021", "MATCHMODE_TEXT_022", "MATCHMODE_TEXT_023"),
-        eTIME_FORMAT.BUY_REMAIN => TwoUnits(span, "TIME_1", "TIME_2", "TIME_3", "MESSAGE_TIME_SEC"),
+        eTIME_FORMAT.MODE_COMMON => FormatTwoUnits(span, "MATCHMODE_TEXT_020", "MATCHMODE_TEXT_021", "MATCHMODE_TEXT_022", "MATCHMODE_TEXT_023"),
+        eTIME_FORMAT.BUY_REMAIN => FormatTwoUnits(span, "TIME_1", "TIME_2", "TIME_3", "MESSAGE_TIME_SEC"),
         eTIME_FORMAT.MODE_NEARPIN_SEASONEND =>
-            TwoUnits(span, "MINIGAME_MAIN_06", "MINIGAME_MAIN_07", "MINIGAME_MAIN_08", "MINIGAME_MAIN_09"),
-        eTIME_FORMAT.PACKAGE_BUY_REMAIN => TwoUnits(span, "CONDITION_PACKAGE_002", "CONDITION_PACKAGE_005", "CONDITION_PACKAGE_006"),
-        eTIME_FORMAT.REMAIN_OPEN => TwoUnits(span, "OPEN_TIME_LEFT_01", "OPEN_TIME_LEFT_02", "OPEN_TIME_LEFT_03", "OPEN_TIME_LEFT_04"),
-        eTIME_FORMAT.CLAN_WAR_MAIN_REMAIN => TwoUnits(span, "CLUB_WAR_MAIN_TIME_1", "CLUB_WAR_MAIN_TIME_2", "CLUB_WAR_MAIN_TIME_3"),
+            FormatTwoUnits(span, "MINIGAME_MAIN_06", "MINIGAME_MAIN_07", "MINIGAME_MAIN_08", "MINIGAME_MAIN_09"),
+        eTIME_FORMAT.PACKAGE_BUY_REMAIN => FormatTwoUnits(span, "CONDITION_PACKAGE_002", "CONDITION_PACKAGE_005", "CONDITION_PACKAGE_006"),
+        eTIME_FORMAT.REMAIN_OPEN => FormatTwoUnits(span, "OPEN_TIME_LEFT_01", "OPEN_TIME_LEFT_02", "OPEN_TIME_LEFT_03", "OPEN_TIME_LEFT_04"),
+        eTIME_FORMAT.CLAN_WAR_MAIN_REMAIN => FormatTwoUnits(span, "CLUB_WAR_MAIN_TIME_1", "CLUB_WAR_MAIN_TIME_2", "CLUB_WAR_MAIN_TIME_3"),
         eTIME_FORMAT.REMAIN_TIME =>
-            $"{CTextData.GetText("CLUB_WAR_TIME_LEFT")} {TwoUnits(span, "TIME_1", "TIME_2", "TIME_3", "MESSAGE_TIME_SEC")}",
-        eTIME_FORMAT.FRIEND_CONNECT => CTextData.GetTextFormat("FRIEND_ACCESS_1", LargestUnit(span)),
+            $"{CTextData.GetText("CLUB_WAR_TIME_LEFT")} {FormatTwoUnits(span, "TIME_1", "TIME_2", "TIME_3", "MESSAGE_TIME_SEC")}",
+        eTIME_FORMAT.FRIEND_CONNECT => CTextData.GetTextFormat("FRIEND_ACCESS_1", FormatLargestUnit(span)),
         eTIME_FORMAT.TYPE_COLON when span.Hours >= 1 => $"{span.Hours}:{span.Minutes:00}:{span.Seconds:00}",
         eTIME_FORMAT.TYPE_COLON => $"{Positive(span.Minutes):00}:{Positive(span.Seconds):00}",
         eTIME_FORMAT.TIME_EVENT => $"{Positive(span.TotalHours):00}:{Positive(span.Minutes):00}:{Positive(span.Seconds):00}",
@@ -37,14 +37,14 @@ public sealed partial class TimeManager
     /// The largest unit that isn't zero, with as many smaller ones as the text has placeholders. Without a text for seconds alone, they
     /// follow 0 minutes.
     /// </summary>
-    static string TwoUnits(TimeSpan span, [TextKey] string days, [TextKey] string hours, [TextKey] string minutes,
+    static string FormatTwoUnits(TimeSpan span, [TextKey] string days, [TextKey] string hours, [TextKey] string minutes,
         [TextKey] string? seconds = null) =>
         span.Days >= 1 ? CTextData.GetTextFormat(days, span.Days, span.Hours, span.Minutes)
         : span.Hours >= 1 ? CTextData.GetTextFormat(hours, span.Hours, span.Minutes, span.Seconds)
         : span.Minutes >= 1 || seconds is null ? CTextData.GetTextFormat(minutes, Positive(span.Minutes), Positive(span.Seconds))
         : CTextData.GetTextFormat(seconds, Positive(span.TotalSeconds));
 
-    static string LargestUnit(TimeSpan span) =>
+    static string FormatLargestUnit(TimeSpan span) =>
         span.Days >= 1 ? CTextData.GetTextFormat("MESSAGE_TIME_DAY", span.Days)
         : span.Hours >= 1 ? CTextData.GetTextFormat("MESSAGE_TIME_HOUR", span.Hours)
         : span.Minutes >= 1 ? CTextData.GetTextFormat("MESSAGE_TIME_MIN", span.Minutes)

@@ -57,7 +57,7 @@ public sealed partial class TimeManager : Singleton<TimeManager>
     }
 
     /// <summary>Keeps the server's time unchanged when the device's clock jumps.</summary>
-    public void Outlast(TimeSpan leap) => clientTimeAsLogIn += leap;
+    public void AdjustForClockJump(TimeSpan leap) => clientTimeAsLogIn += leap;
 
     /// <summary>The date of a stamp; the earliest possible one if it has none.</summary>
     public static DateTime SetTime(DBTIMESTAMP? timeStamp) => timeStamp?.ToDateTime() ?? DateTime.MinValue;

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <summary>The small functions that the whole game shares.</summary>
 public static partial class CUtil
 {
-    const int MostSpringSteps = 300;
+    const int MaxSpringSteps = 300;
 
     /// <summary>If the bounds are swapped, <paramref name="min"/> is checked first.</summary>
     public static int GetMinMaxRestriction(int number, int min, int max) => number < min ? min : number > max ? max : number;
@@ -75,5 +75,5 @@ public static partial class CUtil
 
     static float SpringPull(float springconst) => springconst * 0.04f is <= 1f and var pull ? pull : 0f;
 
-    static int SpringSteps(float runtime) => float.IsFinite(runtime) ? (int)Math.Min(runtime * 1000f, MostSpringSteps) : 0;
+    static int SpringSteps(float runtime) => float.IsFinite(runtime) ? (int)Math.Min(runtime * 1000f, MaxSpringSteps) : 0;
 }

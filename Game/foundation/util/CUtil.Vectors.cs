@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <content>Distances and angles on the course, where y is the height.</content>
 public static partial class CUtil
 {
-    const float Degrees = 57.29578f;
+    const float DegreesPerRadian = 57.29578f;
 
     public static float GetDistXZ(Vector3 p0, Vector3 p1) => GetMagnitudeXZ(p0 - p1);
 
@@ -14,13 +14,13 @@ public static partial class CUtil
 
     public static float GetMagnitudeXZ(Vector3 v) => MathF.Sqrt(v.X * v.X + v.Z * v.Z);
 
-    public static float GetAngleXZ(Vector3 p0, Vector3 p1) => MathF.Atan2(p0.X - p1.X, p0.Z - p1.Z) * Degrees + 90f;
+    public static float GetAngleXZ(Vector3 p0, Vector3 p1) => MathF.Atan2(p0.X - p1.X, p0.Z - p1.Z) * DegreesPerRadian + 90f;
 
     /// <summary>Degrees between two slopes, given as the rise over one metre.</summary>
     public static float GetAngleY(Vector3 p0, Vector3 p1)
     {
         float lengths = MathF.Sqrt((p0.Y * p0.Y + 1f) * (p1.Y * p1.Y + 1f));
-        return lengths < 1e-15f ? 0f : MathF.Acos(Math.Clamp((p0.Y * p1.Y + 1f) / lengths, -1f, 1f)) * Degrees;
+        return lengths < 1e-15f ? 0f : MathF.Acos(Math.Clamp((p0.Y * p1.Y + 1f) / lengths, -1f, 1f)) * DegreesPerRadian;
     }
 
     public static Vector3 GetVectorXZ(Vector3 v) => v with { Y = 0f };

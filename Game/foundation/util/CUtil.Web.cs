@@ -10,9 +10,9 @@ public static partial class CUtil
     /// <summary>The shift of the digits of the server's key in the table.</summary>
     const int CERTIFICATE_FLAG = 11;
 
-    const int LargestPicture = 8 << 20;
+    const int MaxPictureBytes = 8 << 20;
 
-    static readonly HttpClient Web = new() { MaxResponseContentBufferSize = LargestPicture, Timeout = TimeSpan.FromSeconds(20) };
+    static readonly HttpClient Web = new() { MaxResponseContentBufferSize = MaxPictureBytes, Timeout = TimeSpan.FromSeconds(20) };
 
     /// <summary>The type of the current server, as text.</summary>
     public static string GetServerString() => WebDefine.cur_type switch

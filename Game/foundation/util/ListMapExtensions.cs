@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public static class ListMapExtensions
 {
     /// <summary>The key's list, made when it is first asked for.</summary>
-    public static List<V> ListOf<K, V>(this Dictionary<K, List<V>> map, K key) where K : notnull
+    public static List<V> GetOrAddList<K, V>(this Dictionary<K, List<V>> map, K key) where K : notnull
     {
         if (!map.TryGetValue(key, out List<V>? values)) map[key] = values = [];
         return values;

@@ -70,7 +70,7 @@ public sealed partial class CNetwork
         foreach (COSTUME costume in msg.costume)
         {
             Bag.SetServerCostumeInfo(costume, isNew: true);
-            TellOffers(costume);
+            NotifyOffers(costume);
         }
         Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
     }

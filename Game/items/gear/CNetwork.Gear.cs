@@ -58,7 +58,7 @@ public sealed partial class CNetwork
         Tell(result, msg.enchantGear);
         ServerItemData gear = Bag.GetHaveItem(result.ServerIndex);
         VexaSocialManager.Instance.Step(NAME_KEY.INTENSION_MANIA, NAME_KEY.INTENSION_EXPERT);
-        if (gear.IsMaxEnchant()) TellEverybody(eNOTICE_TYPE.GEAR_ENCHANT, msg.enchantGear);
+        if (gear.IsMaxEnchant()) AnnounceToEverybody(eNOTICE_TYPE.GEAR_ENCHANT, msg.enchantGear);
         var better = new Metadata
         {
             { "Rank", (eITEM_RANK)msg.enchantGear.itemRank }, { "EnchantCount", msg.enchantGear.enchantCount },
@@ -77,7 +77,7 @@ public sealed partial class CNetwork
         Bag.SetServerGearItem(msg.resultGear, isNew: msg.resultGear.equipCharSlot == ServerItemData.NOBODY);
         if (msg.skillCardUniqueId > 0) Bag.SetServerSkillCard(KeyOfCard(msg.skillCardUniqueId), result.ServerIndex);
         Tell(result, msg.resultGear);
-        TellEverybody(eNOTICE_TYPE.GEAR_UPGRADE, msg.resultGear);
+        AnnounceToEverybody(eNOTICE_TYPE.GEAR_UPGRADE, msg.resultGear);
         var rank = (eITEM_RANK)msg.resultGear.itemRank;
         Offers.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_GET, new Metadata { { "Rank", rank } });
         CheckSetOffer(rank, result.ServerIndex);
@@ -92,7 +92,7 @@ public sealed partial class CNetwork
         var result =
             new GearResult(eGEAR_STATE.TRANSFER,
                 KeyOf(msg.resultGear))
-            { Returned = GearWords.CardsReturn([Bag.GetHaveItem(KeyOf(msg.deletedGear))]) };
+            { Returned = GearText.GetKeptCardsText([Bag.GetHaveItem(KeyOf(msg.deletedGear))]) };
         Items.SetServerPaymentInfo(msg.paymentItems);
         Bag.RemoveItem(KeyOf(msg.deletedGear)); // this frees the card in it
         Tell(result, msg.resultGear);
@@ -115,7 +115,7 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Announces gear of high ranks to all players.</summary>
-    static void TellEverybody(eNOTICE_TYPE notice, GEARITEM gear)
+    static void AnnounceToEverybody(eNOTICE_TYPE notice, GEARITEM gear)
     {
         if (Chat.IsNews(eCHAT_SERVER_NOTICE.GEAR_GET_UPGRADE, gear.itemRank))
             Web.GAME_REQ_CHAT_SERVER_NOTICE(notice, gear.itemId, gear.itemRank, gear);
@@ -123,31 +123,31 @@ public sealed partial class CNetwork
 
     void OnGameAnsGearGradeBonusReset(sGAME_ANS_GEAR_GRADE_BONUS_RESET msg)
     {
-        if (Accept(msg)) TellReset(eTICKET_TYPE.GEAR_GRADE_BONUS_RESET, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount);
+        if (Accept(msg)) ShowResetResult(eTICKET_TYPE.GEAR_GRADE_BONUS_RESET, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount);
     }
 
     void OnGameAnsGearEnchantRedist(sGAME_ANS_GEAR_ENCHANT_REDIST msg)
     {
-        if (Accept(msg)) TellReset(eTICKET_TYPE.GEAR_ENCHANT_REDIST, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount);
+        if (Accept(msg)) ShowResetResult(eTICKET_TYPE.GEAR_ENCHANT_REDIST, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount);
     }
 
     void OnGameAnsGearEnchantInit(sGAME_ANS_GEAR_ENCHANT_INIT msg)
     {
-        if (Accept(msg)) TellReset(eTICKET_TYPE.GEAR_ENCHANT_INIT, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount);
+        if (Accept(msg)) ShowResetResult(eTICKET_TYPE.GEAR_ENCHANT_INIT, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount);
     }
 
     void OnGameAnsGearFittingInit(sGAME_ANS_GEAR_FITTING_INIT msg)
     {
-        if (Accept(msg)) TellReset(eTICKET_TYPE.GEAR_FITTING_INIT, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount);
+        if (Accept(msg)) ShowResetResult(eTICKET_TYPE.GEAR_FITTING_INIT, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount);
     }
 
     void OnGameAnsGearFittingReset(sGAME_ANS_GEAR_FITTING_RESET msg)
     {
         if (Accept(msg))
-            TellReset(eTICKET_TYPE.GEAR_FITTING_RESET, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount, msg.bestResult);
+            ShowResetResult(eTICKET_TYPE.GEAR_FITTING_RESET, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount, msg.bestResult);
     }
 
-    static void TellReset(eTICKET_TYPE ticket, GEARITEM gear, long pile, int left, bool isBest = false)
+    static void ShowResetResult(eTICKET_TYPE ticket, GEARITEM gear, long pile, int left, bool isBest = false)
     {
         var result = new GearResult(eGEAR_STATE.RESET, KeyOf(gear)) { Ticket = ticket, IsBest = isBest };
         Bag.SetCount(InventoryManager.GetServerIndex(pile, ITEM_TYPE.TICKET), left);

@@ -32,7 +32,7 @@ public sealed class GearSetBonuses
             if (id <= 0 || Items.GetGearSetAbilityData(id) is not { } ability) continue;
             if (ability.m_eCharType != eCHAR_TYPE.NONE && ability.m_eCharType != golfer) continue;
             abilities.Add(ability);
-            List<AbilityData> ofSet = bySet.ListOf(tier.Set);
+            List<AbilityData> ofSet = bySet.GetOrAddList(tier.Set);
             if (!ofSet.Contains(ability)) ofSet.Add(ability);
         }
     }

@@ -46,7 +46,7 @@ public sealed partial class ServerItemData
     };
 
     /// <summary>The most that fitting can have brought so far.</summary>
-    public int GetFitiingMaxStat() => Items.GetMostFromFitting(itemInfo.type, rank, fitting_count);
+    public int GetFitiingMaxStat() => Items.GetMaxFittingBonus(itemInfo.type, rank, fitting_count);
 
     public int GetStarCount() => ItemManager.GetStarCount(enchant_count, rank);
 

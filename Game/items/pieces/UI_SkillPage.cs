@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The player's pieces from gear, shown while looking for more gear to take apart.</summary>
-public sealed class UI_SkillPage : Component, IFollowsChanges
+public sealed class UI_SkillPage : Component, IRefreshable
 {
     public UIRect mContentsGrid;
 

@@ -17,7 +17,7 @@ public sealed class UI_TargetItemInfo : Component
         UIUtil.ShowItemIcon(need.Kind, need.Id, m_Icon);
         m_Name.text = CUtil.GetItemName(need.Kind, need.Id);
         m_Owned.text = CUtil.GetMoneyCommaString(need.Owned);
-        m_Owned.Color = need.IsThere ? m_Enough : m_Short;
+        m_Owned.Color = need.IsAffordable ? m_Enough : m_Short;
         m_Needed.text = $"/ {CUtil.GetMoneyCommaString(need.Count)}";
         CUtil.SetMiniTooltipLauncher(Tooltip, need.Kind, need.Id);
     }

@@ -23,7 +23,7 @@ public sealed class UI_WorkShop : UIMenuBase
 
     eWORKSHOP_CATEGORY mCurrentCategory;
     CEventInfo? fair;
-    SecondHand second;
+    SecondTicker second;
 
     /// <summary>Lets a player who fetches an ingredient return to the open recipe.</summary>
     public override Metadata Bookmark =>
@@ -138,6 +138,6 @@ public sealed class UI_WorkShop : UIMenuBase
     /// <summary>Making an item may also have earned points for the campus.</summary>
     static void SetTpGauge()
     {
-        if (Campus.AddTeamActivityPoint > 0) Campus.TellPoints();
+        if (Campus.AddTeamActivityPoint > 0) Campus.NotifyPointsAdded();
     }
 }

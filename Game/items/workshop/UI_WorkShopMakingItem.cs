@@ -25,7 +25,7 @@ public sealed class UI_WorkShopMakingItem : Component
         m_Phrase.Active = recipe.resultType == eITEM_TYPE.EMOTICON;
         if (m_Phrase.Active) m_PhraseText.TextKey = Items.GetItem(recipe.resultId).name;
         m_TimeLimit.Active = recipe.Limit.Exists;
-        m_LimitCountText.text = CTextData.GetTextFormat($"WORKSHOP_BADGE_{recipe.Limit.Cycle}", recipe.MadeNow, recipe.accountLimit);
+        m_LimitCountText.text = CTextData.GetTextFormat($"WORKSHOP_BADGE_{recipe.Limit.Cycle}", recipe.MadeInPeriod, recipe.accountLimit);
         m_ImgCheck.Active = recipe.IsUsedUp || recipe.IsOwned;
     }
 

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>One recipe: what comes out, what goes in, and whether that is there.</summary>
-public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
+public sealed class UI_WorkShopMaterial : Component, IRefreshable
 {
     public UIRankFrame m_Ground;
     public Image mResultItemIcon;
@@ -50,7 +50,7 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
     }
 
     /// <summary>Mail may have brought a missing ingredient. The pieces in the slots stay there unless they are gone.</summary>
-    void IFollowsChanges.Refresh()
+    void IRefreshable.Refresh()
     {
         ShowResult();
         foreach (UI_WorkShopMaterialItem slot in slots)
@@ -80,7 +80,7 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
         m_Odds.Active = recipe.resultType == eITEM_TYPE.LUCKYBOX;
         m_Choices.Active = recipe.resultType == eITEM_TYPE.SELECT_PACKAGE;
         m_TimeLimit.Active = recipe.Limit.Exists;
-        m_LimitText.text = CTextData.GetTextFormat($"WORKSHOP_LIMIT_{recipe.Limit.Cycle}", recipe.MadeNow, recipe.accountLimit);
+        m_LimitText.text = CTextData.GetTextFormat($"WORKSHOP_LIMIT_{recipe.Limit.Cycle}", recipe.MadeInPeriod, recipe.accountLimit);
         mBonusItemCount.text = Campus.IsTeamActivityPointFullStack(recipe.tpCount) ? CTextData.GetText("WORKSHOP_POINTS_FULL")
             : CTextData.GetTextFormat("WORKSHOP_POINTS", recipe.tpCount);
     }
@@ -92,14 +92,14 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
         if (money is null) return;
         UIUtil.ShowItemIcon(money.matType, money.matId, m_CostIcon);
         m_CostText.text = CUtil.GetMoneyCommaString(money.matCount);
-        (m_CostText.Color, m_CostText.SaysWhy) = (money.Price.IsThere ? m_Enough : m_Short, !money.Price.IsThere);
+        (m_CostText.Color, m_CostText.SaysWhy) = (money.Price.IsAffordable ? m_Enough : m_Short, !money.Price.IsAffordable);
     }
 
     public void CheckAvailable()
     {
-        int missing = slots.Count(static slot => slot.ServerIndex == 0) + materials.Count(static need => !need.Price.IsThere);
+        int missing = slots.Count(static slot => slot.ServerIndex == 0) + materials.Count(static need => !need.Price.IsAffordable);
         m_BtnMake.Interactable = missing == 0;
-        m_Missing.text = missing == 0 ? GearWords.CardsReturn(Chosen.Select(Bag.GetHaveItem)) : missing == 1
+        m_Missing.text = missing == 0 ? GearText.GetKeptCardsText(Chosen.Select(Bag.GetHaveItem)) : missing == 1
             ? CTextData.GetText("WORKSHOP_MISSING_1") : CTextData.GetTextFormat("WORKSHOP_MISSING", missing);
     }
 
@@ -116,6 +116,6 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
             return;
         }
         if (Bag.CheckRoomForCardsIn(Chosen.Select(Bag.GetHaveItem)))
-            Network.GAME_REQ_WORKSHOP_CRAFTING(recipe.id, [.. slots.Select(static slot => slot.Info)]).AskOnce(m_BtnMake, CheckAvailable);
+            Network.GAME_REQ_WORKSHOP_CRAFTING(recipe.id, [.. slots.Select(static slot => slot.Info)]).AwaitWithButtonDisabled(m_BtnMake, CheckAvailable);
     }
 }

@@ -47,7 +47,7 @@ public sealed class UI_WorkShopMaterialItem : Component
         ServerItemData piece = Bag.GetHaveItem(serverIndex);
         m_Asking.Active = serverIndex == 0;
         mMatItem.Object.Active = mBtnMatChange.Active = serverIndex != 0;
-        mMatItemName.text = serverIndex == 0 ? CTextData.GetText("WORKSHOP_TEXT_6") : GearWords.NameAndLevel(piece);
+        mMatItemName.text = serverIndex == 0 ? CTextData.GetText("WORKSHOP_TEXT_6") : GearText.NameAndLevel(piece);
         if (serverIndex != 0) mMatItem.SetReward(new ITEM_INFO
         {
             itemType = (byte)(piece.itemInfo.IsGear() ? eITEM_TYPE.GEAR : eITEM_TYPE.COSTUME),

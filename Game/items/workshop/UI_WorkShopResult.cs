@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>What has been made, or chosen as a prize. It can be looked at for a moment before the window closes.</summary>
 public sealed class UI_WorkShopResult : UIPopupBase
 {
-    const float Admired = 2f;
+    const float MinDisplayTime = 2f;
 
     public UI_RewardItem m_Made;
     public UIRankFrame m_Frame;
@@ -15,7 +15,7 @@ public sealed class UI_WorkShopResult : UIPopupBase
     {
         base.OnEnter(metadata);
         if (metadata?.Get<ITEM_INFO>(nameof(ITEM_INFO)) is not { } made) return;
-        free = Clock.RealTime + Admired;
+        free = Clock.RealTime + MinDisplayTime;
         m_Made.SetReward(made);
         m_Made.ChangeTextDirty(m_Made.ItemName); // like its recipe
         int rank = (int)(Items.Find(made.itemId)?.rank ?? eITEM_RANK.NORMAL);

@@ -34,7 +34,7 @@ public sealed class WorkShopData
     public CraftLimit Limit => new(accountLimit, ServerClock.GetTimeResetInfoTable((ushort)Math.Max(timeResetId, 0))?.eResetCycle);
 
     /// <summary>How often it has been made in the present week or month.</summary>
-    public int MadeNow => Limit.CountInCycle(currentLimitCount, lastMakingDate?.ToDateTime() ?? default, ServerClock.GetCurrentTime());
+    public int MadeInPeriod => Limit.CountInCycle(currentLimitCount, lastMakingDate?.ToDateTime() ?? default, ServerClock.GetCurrentTime());
 
     /// <summary>Whether the player can use the result. Phrases need a golfer of the team.</summary>
     public bool IsOfUse => resultType != eITEM_TYPE.EMOTICON || Emoticons.GetEmoticon(resultId) is { IsForTeam: true };
@@ -42,5 +42,5 @@ public sealed class WorkShopData
     /// <summary>Whether the player already has the phrase, perhaps from the shop.</summary>
     public bool IsOwned => resultType == eITEM_TYPE.EMOTICON && Emoticons.HasPlayerEmoticon(resultId);
 
-    public bool IsUsedUp => Limit.Exists && MadeNow >= accountLimit;
+    public bool IsUsedUp => Limit.Exists && MadeInPeriod >= accountLimit;
 }

@@ -34,7 +34,7 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     public void Confirm(IReadOnlyList<BOOSTER_INFO> infos) => told = infos;
 
     /// <summary>The server hasn't accepted the player's choice, so the previous one is restored.</summary>
-    public void TakeBack() => SetBoosterInfofromServerAll(told);
+    public void RevertToServer() => SetBoosterInfofromServerAll(told);
 
     public List<BOOSTER_INFO> MakeBoosterInfoToServer() => [.. boosters.Select(static booster => new BOOSTER_INFO
     {
@@ -82,10 +82,10 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     /// The server has paid a round whose number of holes isn't known here. It sends the new number of consumables, but leaves out empty
     /// piles.
     /// </summary>
-    public static void CountAnew()
+    public static void RefreshCounts()
     {
         if (Bag.GetHaveSpend(eSPEND_TYPE.BOOSTER) is { } tailwind) Bag.SetCount(tailwind.server_idx, 0);
-        Network.AskAnew(eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO);
+        Network.RequestAgain(eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO);
     }
 
     /// <summary>By how much something multiplied a kind of reward; null if it didn't.</summary>

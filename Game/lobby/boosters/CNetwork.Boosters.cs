@@ -16,6 +16,6 @@ public sealed partial class CNetwork
     void OnGameAnsBoosterInfoUpdate(sGAME_ANS_BOOSTER_INFO_UPDATE msg)
     {
         if (Accept(msg)) Boosters.Confirm(msg.boosterInfos);
-        else Boosters.TakeBack();
+        else Boosters.RevertToServer();
     }
 }

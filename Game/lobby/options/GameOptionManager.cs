@@ -7,7 +7,7 @@ namespace Plumefrolic;
 public sealed partial class GameOptionManager : Singleton<GameOptionManager>
 {
     /// <summary>The defaults. The game's sound was mixed for them.</summary>
-    public const float UsualMusic = 0.3f, UsualEffects = 0.6f, UsualVoices = 1f;
+    public const float DefaultMusicVolume = 0.3f, DefaultEffectsVolume = 0.6f, DefaultVoiceVolume = 1f;
 
     const string LanguageKey = "language";
     const string MeterUnit = "meterUnit";
@@ -24,11 +24,11 @@ public sealed partial class GameOptionManager : Singleton<GameOptionManager>
     }
 
     /// <summary>The player's volumes, from 0 to 1.</summary>
-    public float BgmVolume { get => Stored.GetFloat("bgmVolume", UsualMusic); set => Stored.Set("bgmVolume", value); }
+    public float BgmVolume { get => Stored.GetFloat("bgmVolume", DefaultMusicVolume); set => Stored.Set("bgmVolume", value); }
 
-    public float SeVolume { get => Stored.GetFloat("seVolume", UsualEffects); set => Stored.Set("seVolume", value); }
+    public float SeVolume { get => Stored.GetFloat("seVolume", DefaultEffectsVolume); set => Stored.Set("seVolume", value); }
 
-    public float VoiceVolume { get => Stored.GetFloat("voiceVolume", UsualVoices); set => Stored.Set("voiceVolume", value); }
+    public float VoiceVolume { get => Stored.GetFloat("voiceVolume", DefaultVoiceVolume); set => Stored.Set("voiceVolume", value); }
 
     /// <summary>Whether distances are told in metres and not in yards. Until the player decides, the language does.</summary>
     public bool EnableUnitMeter
@@ -57,7 +57,7 @@ public sealed partial class GameOptionManager : Singleton<GameOptionManager>
     {
         if (chosen == language) return;
         Language = chosen;
-        if (isCloseMenu) SceneLogin.FadeBack();
+        if (isCloseMenu) SceneLogin.FadeToLogin();
         else UIWindowManager.Instance?.RefreshRender(true);
     }
 

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The biscuit tin in the lobby: a tin to open, or the time until the next one is ready. Hidden if no event is running.</summary>
-public sealed class UITimeEvent : Component, IFollowsChanges
+public sealed class UITimeEvent : Component, IRefreshable
 {
     public SceneObject m_sFreeBoxUI;
     public Q4Text m_sFreeBoxCountText;
@@ -13,7 +13,7 @@ public sealed class UITimeEvent : Component, IFollowsChanges
     public Image m_sAppearBoxImage;
     public ClipPlayer m_Appearing;
 
-    SecondHand clock;
+    SecondTicker clock;
     RewardTimeEvent? m_sRewardData;
 
     /// <summary>Whether the server is opening a tin.</summary>

@@ -16,7 +16,7 @@ public sealed partial class CNetwork
     void OnGameNotEventModeStageRewards(sGAME_NOT_EVENT_MODE_STAGE_REWARDS msg)
     {
         Fairs.SetPlayedStageCleared();
-        PayStage(msg.stageClearRewards, teamActivityPoint: 0);
+        AddStageRewards(msg.stageClearRewards, teamActivityPoint: 0);
     }
 
     public SentRequest GAME_REQ_EVENT_MODE_COMPLETE_REWARD(int eventId) =>
@@ -41,7 +41,7 @@ public sealed partial class CNetwork
         TeamActivityManager campus = Campus;
         int points = msg.teamPointCount - campus.CurrentTeamActivityPoint;
         campus.CurrentTeamActivityPoint = msg.teamPointCount;
-        PayStage(msg.stageClearRewards, points);
+        AddStageRewards(msg.stageClearRewards, points);
         Purse.SetMoney(eITEM_TYPE.CUPIN_KEY, (uint)msg.updateCupInKeyCount);
         Dome.SetLastClearStage(Math.Max(Dome.LastStageID, msg.firstClearStageInfo.clearedStage));
         Dome.IsShowTeamPointPanel |= points > 0;

@@ -18,7 +18,7 @@ public abstract class TaskPreviewPopup : RoundPreviewPopup
     protected void Start(eSINGLE_GAME_MODE mode, Action refused)
     {
         Starts = true;
-        Tasks.StartIngame(mode).AskOnce(normalStartButton, () =>
+        Tasks.StartIngame(mode).AwaitWithButtonDisabled(normalStartButton, () =>
         {
             Starts = false;
             if (this != null) refused();

@@ -62,11 +62,11 @@ public sealed partial class CNetwork
         Matches.UpdateMatchProgressReceivedId(msg.rewardIdx);
         MatchGradeRewardData? step = Matches.GetMatchGradeRewardData(msg.rewardIdx);
         ShowPrizesOfStep(msg.rewardItems, step?.rewardTypes, step?.rewardIds);
-        if (isFirst && step is { Opens: not eMENU_MODE.DEFAULT }) TellOpened(step);
+        if (isFirst && step is { Opens: not eMENU_MODE.DEFAULT }) ShowModeUnlocked(step);
     }
 
     /// <summary>Reaching a step for the first time unlocks a mode. The prize window announces it.</summary>
-    static void TellOpened(MatchGradeRewardData step)
+    static void ShowModeUnlocked(MatchGradeRewardData step)
     {
         if (step.Opens == eMENU_MODE.MATCH_SWITCH_MODE) SwitchMatchManager.NotificationSwitchMatch = true;
         if (UIWindowManager.Instance?.GetPopup<UI_RewardPopup>()?.Object.GetInChildren<UIMatchGameSeasonRewardResult>(hidden: true) is { } panel)

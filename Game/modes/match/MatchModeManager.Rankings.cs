@@ -22,7 +22,7 @@ public sealed partial class MatchModeManager
         (m_nMyRank, m_nMyRankPercentage) = (0, 0f);
         (SeasonInit, SeasonInitErrorCount, mNewSeasonInfo) = (false, 0, null);
         MatchCoinEarned = false;
-        ForgetPresents();
+        ClearPendingRewards();
     }
 
     /// <summary>The players by their places.</summary>

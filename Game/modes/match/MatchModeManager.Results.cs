@@ -4,7 +4,7 @@ namespace Q4;
 public sealed partial class MatchModeManager
 {
     /// <summary>Setting: how many matches the player has lost in a row.</summary>
-    const string StraightLose = "MATCHMODE_STRAIGHT_LOSE";
+    const string LosingStreakSetting = "MATCHMODE_STRAIGHT_LOSE";
 
     /// <summary>How the player stands in the season; null before the server has said so.</summary>
     public sCACHE_MATCH_INFO? mMatchInfo { get; private set; }
@@ -51,7 +51,7 @@ public sealed partial class MatchModeManager
             Vexa.SendSingularEvent(eSINGULAR_EVENT.Grade_Match_Rookie + (info.grade - eMATCH_GRADE.ROOKIE));
         Changes.Mark();
         if (info.grade >= eMATCH_GRADE.MASTER)
-            AskOwnRank(static () => (UIWindowManager.Instance?.InGame?.UiRoundResultGroup as UIRoundResultMatch)?.UpdateMasterRanking());
+            RequestOwnRank(static () => (UIWindowManager.Instance?.InGame?.UiRoundResultGroup as UIRoundResultMatch)?.UpdateMasterRanking());
         Lessons.OnSetNewMatchData();
         Offers.CheckCondition(OPEN_CONDITION_CATEGORY.MATCH_GRADE, new Metadata { { "MatchGrade", info.grade } });
     }
@@ -64,7 +64,7 @@ public sealed partial class MatchModeManager
         Changes.Mark();
     }
 
-    public static void AskOwnRank(Action done)
+    public static void RequestOwnRank(Action done)
     {
         if (LoginData.Instance is { teamName: not "" } own) Web.GAME_REQ_USER_MATCH_RANK(own.teamName, own.playerID, isMyRank: true, done);
     }
@@ -79,17 +79,17 @@ public sealed partial class MatchModeManager
         if (info is not null) (Room.m_tMyPlayer.grade, Room.m_tMyPlayer.matchLadderPoint) = (info.grade, info.ladderPoint);
     }
 
-    static string StraightLoseKey => ServerFolder.KeyOf($"{StraightLose}{Login.playerID}");
+    static string LosingStreakKey => ServerFolder.KeyOf($"{LosingStreakSetting}{Login.playerID}");
 
-    public static int LosingStreak => Settings.Current.GetInt(StraightLoseKey);
+    public static int LosingStreak => Settings.Current.GetInt(LosingStreakKey);
 
-    public static void OnAccountReset() => Settings.Current.Delete(StraightLoseKey);
+    public static void OnAccountReset() => Settings.Current.Delete(LosingStreakKey);
 
     /// <summary>A draw doesn't change the streak. Nor does giving up, so that nobody gets an easier opponent that way.</summary>
     public static void CountResult(eRESULT result)
     {
         if (result is eRESULT.WINNER or eRESULT.LOSE)
-            Settings.Current.Set(StraightLoseKey, result == eRESULT.WINNER ? 0 : LosingStreak + 1);
+            Settings.Current.Set(LosingStreakKey, result == eRESULT.WINNER ? 0 : LosingStreak + 1);
     }
 
     public bool IsMatchCoinBoxReceivedPossible() =>
@@ -98,5 +98,5 @@ public sealed partial class MatchModeManager
     public void ClearMatchLoseRewardList() => matchLoseRewardList = [];
 
     /// <summary>Rewards that haven't been shown are in the bag already, and must not appear after a later match.</summary>
-    public void ForgetPresents() => (matchLoseRewardList, AceRewards, CupInFlags, FirstGradeGold) = ([], [], 0, 0);
+    public void ClearPendingRewards() => (matchLoseRewardList, AceRewards, CupInFlags, FirstGradeGold) = ([], [], 0, 0);
 }

@@ -58,7 +58,7 @@ public sealed partial class MatchModeManager
         || UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingType.fadeOut) is not null;
 
     /// <summary>Whether the lobby is still showing news.</summary>
-    static bool IsLobbyBusy => Windows.CurrentMenu == eMENU_MODE.LOBBY && LateNews.Waits;
+    static bool IsLobbyBusy => Windows.CurrentMenu == eMENU_MODE.LOBBY && DeferredNotifications.Waits;
 
     /// <summary>
     /// Shows the results of the last season at once if the player has asked for them. Otherwise the lobby shows them later, when no other

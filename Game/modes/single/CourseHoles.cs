@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The map of a course's hole, and a button for each of the others.</summary>
-public sealed class CourseHoles : Component, IFollowsChanges
+public sealed class CourseHoles : Component, IRefreshable
 {
     public UIRect miniMapRoot;
     public Q4Text m_HoleFacts;

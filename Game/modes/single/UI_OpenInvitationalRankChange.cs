@@ -8,8 +8,8 @@ public sealed class UI_OpenInvitationalRankChange : Component
     /// <summary>The number of places above and below the player's that are requested.</summary>
     const int RANK_RANGE_COUNT = 2;
 
-    const float BeforeMove = 0.7f;
-    const float ToRead = 2f;
+    const float MoveDelay = 0.7f;
+    const float ReadingDuration = 2f;
 
     public UI_OpenInvitationalRankSlot m_MyRow;
     public UI_OpenInvitationalRankSlot m_OtherRow;
@@ -34,11 +34,11 @@ public sealed class UI_OpenInvitationalRankChange : Component
         int before = Invitational.MyRank;
         CNetwork network = Network;
         if (!network.IsConnectToGameServer()) CloseAndNextStep();
-        else network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK], () => AskNeighbours(before),
+        else network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK], () => RequestNeighbours(before),
             new PacketErrorTrigger(CloseAndNextStep));
     }
 
-    void AskNeighbours(int before)
+    void RequestNeighbours(int before)
     {
         int rank = Invitational.MyRank;
         if (rank <= 0) CloseAndNextStep();
@@ -69,10 +69,10 @@ public sealed class UI_OpenInvitationalRankChange : Component
     {
         m_MyRow.m_rank.Content = before > 0 ? $"{before}" : "-";
         m_changeAnimation.Play(before == 0 || own.rank < before ? "UI_TourRankChange_UP_IN" : "UI_TourRankChange_DOWN_IN");
-        yield return Wait.Seconds(BeforeMove);
+        yield return Wait.Seconds(MoveDelay);
         SoundManager.Instance?.PlayGameSE("SE_Play_result_level_scroll", 1f);
         m_MyRow.m_rank.Content = $"{own.rank}";
-        yield return Wait.Seconds(ToRead);
+        yield return Wait.Seconds(ReadingDuration);
         CloseAndNextStep();
     }
 

@@ -45,7 +45,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         TeamMatches.ServerInfoData = msg.teamRankingInfo;
-        if (TeamMatchManager.IsModeOpen()) TeamMatches.LookForPresent();
+        if (TeamMatchManager.IsModeOpen()) TeamMatches.UpdateRewardNotification();
         TeamMatches.MakeMyTeamMatchUserInfo();
         Items.setServerRewardInfo(msg.ticketReward);
         Offers.CheckCondition(OPEN_CONDITION_CATEGORY.TEAMMATCH_GRADE, new Metadata { { "Grade", msg.teamRankingInfo } });
@@ -53,15 +53,15 @@ public sealed partial class CNetwork
 
     void OnGameAnsTeamRankDefenceDeck(sGAME_ANS_TEAM_RANK_DEFENCE_DECK msg)
     {
-        if (Accept(msg)) KeepDefence(msg.teamRankingDefenceInfo);
+        if (Accept(msg)) SaveDefence(msg.teamRankingDefenceInfo);
     }
 
     void OnGameAnsTeamRankDefenceSet(sGAME_ANS_TEAM_RANK_DEFENCE_SET msg)
     {
-        if (Accept(msg)) KeepDefence(msg.teamRankingDefenceInfo);
+        if (Accept(msg)) SaveDefence(msg.teamRankingDefenceInfo);
     }
 
-    static void KeepDefence(TEAMRANKING_DEFENCE_INFO defence)
+    static void SaveDefence(TEAMRANKING_DEFENCE_INFO defence)
     {
         (TeamMatches.Data.DefenseDeck, TeamMatches.Data.DefenseCaddie) = ([.. TeamDeck.Unpack(defence)], defence.caddieType);
         TeamMatches.Save();
@@ -89,7 +89,7 @@ public sealed partial class CNetwork
         (TeamMatches.ServerInfoData.seasonId, TeamMatches.ServerInfoData.progressRewardId) = (msg.reqSeasonId, msg.rewardId);
         TeamMatchGradeRewardData? point = TeamMatches.GetTeamMatchGradeRewardData(msg.rewardId);
         ShowPrizesOfStep(msg.rewardItem, point?.rewardTypes, point?.rewardIds);
-        TeamMatches.LookForPresent();
+        TeamMatches.UpdateRewardNotification();
     }
 
     void OnGameAnsTeamRankGameStart(sGAME_ANS_TEAM_RANK_GAME_START msg)
@@ -97,7 +97,7 @@ public sealed partial class CNetwork
         if (!Accept(msg))
         {
             RoundSave.UndoRequest();
-            TeamMatchModeDataManager.Instance.TakeBack();
+            TeamMatchModeDataManager.Instance.DiscardPreparedMatch();
             return;
         }
         if (RoundSave.IsOther(msg.singleGameInfo))
@@ -130,12 +130,12 @@ public sealed partial class CNetwork
     /// Sends the result of a match, first to the web server, which stores the record, and then to the game server, which pays the reward.
     /// </summary>
     /// <param name="record">Null for a match that was given up.</param>
-    public SentRequest TellTeamMatchResult(eRESULT result, TeamMatchSide own, TeamMatchSide opponent, JsonNode? record, sbyte[] key)
+    public SentRequest SendTeamMatchResult(eRESULT result, TeamMatchSide own, TeamMatchSide opponent, JsonNode? record, sbyte[] key)
     {
         Web.GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(TeamMatches.Data.SupportCaddie, (int)result, TeamMatches.Data.SeasonId,
             own, opponent, record, answer =>
         {
-            if (Number("errCode") is not 0 and var error) LeaveLostResult(Make_PacketErrorMessage((ushort)error));
+            if (Number("errCode") is not 0 and var error) HandleLostResult(Make_PacketErrorMessage((ushort)error));
             else if (IsResultAwaited) GAME_REQ_TEAM_RANK_GAME_RESULT(Number("seasonId"), result, Number("playLP"), Number("playRank"), key);
 
             int Number(string name) => int.TryParse($"{(answer as JsonObject)?[name]}", out int number) ? number : 0;
@@ -150,10 +150,10 @@ public sealed partial class CNetwork
     bool IsResultAwaited => mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_TEAM_RANK_GAME_RESULT) is not null;
 
     /// <summary>The web server hasn't accepted a result, so no answer will come. The next login continues the match.</summary>
-    public void LeaveLostResult(string message)
+    public void HandleLostResult(string message)
     {
         if (!IsResultAwaited) return;
         mSeqProcess.Clear(); // otherwise the wait box would cover the message
-        UIWindowManager.Instance?.ShowMessagePopup(message, onConfirmCallback: SceneLogin.ReturnToServer);
+        UIWindowManager.Instance?.ShowMessagePopup(message, onConfirmCallback: SceneLogin.Reconnect);
     }
 }

@@ -62,7 +62,7 @@ public sealed class PacketSeqProcess(CNetwork network)
     {
         if (trigger.Sequence != mCurHandle) return trigger;
         mlstTriggers.Add(trigger);
-        if (!trigger.IsTrigger(CNetwork.BLOCK_SEQUENCE_PACKETID)) UIWindowManager.Instance?.ShowWaitPopup(Awaited.Server);
+        if (!trigger.IsTrigger(CNetwork.BLOCK_SEQUENCE_PACKETID)) UIWindowManager.Instance?.ShowWaitPopup(WaitReason.Server);
         return trigger;
     }
 
@@ -93,13 +93,13 @@ public sealed class PacketSeqProcess(CNetwork network)
     /// </summary>
     public void AnswerAtOnce(MessageId id)
     {
-        TriggerSequenceHandle? sequence = WhoAsks(id);
+        TriggerSequenceHandle? sequence = FindRequester(id);
         foreach (PacketTrigger trigger in mlstTriggers.FindAll(trigger => trigger.Sequence == sequence && trigger.IsTrigger(id)))
             if (mlstTriggers.Remove(trigger)) Run(trigger); // an earlier step may have removed it
     }
 
     /// <summary>The running step's sequence if it waits for this message; otherwise the newest that does.</summary>
-    TriggerSequenceHandle? WhoAsks(MessageId id) =>
+    TriggerSequenceHandle? FindRequester(MessageId id) =>
         (mlstTriggers.Find(trigger => trigger.Sequence == running && trigger.IsTrigger(id))
             ?? mlstTriggers.FindLast(trigger => trigger.IsTrigger(id)))?.Sequence;
 
@@ -139,7 +139,7 @@ public sealed class PacketSeqProcess(CNetwork network)
 
     public void ProcessEndOfSequentialRequest()
     {
-        if (!KeepsPlayerWaiting) UIWindowManager.Instance?.RemoveWaitPopup(Awaited.Server);
+        if (!KeepsPlayerWaiting) UIWindowManager.Instance?.RemoveWaitPopup(WaitReason.Server);
     }
 
     /// <summary>Forgets what is awaited; steps that are due still run.</summary>
@@ -154,6 +154,6 @@ public sealed class PacketSeqProcess(CNetwork network)
         mlstTriggers.Clear();
         mlstFiredTriggers.Clear();
         waited = null;
-        UIWindowManager.Instance?.RemoveWaitPopup(Awaited.Server);
+        UIWindowManager.Instance?.RemoveWaitPopup(WaitReason.Server);
     }
 }

@@ -30,7 +30,7 @@ public readonly record struct SentRequest(MessageId Id)
     }
 
     /// <summary>Disables a button until the answer changes its screen or the request is refused, so that it can't be sent twice.</summary>
-    public void AskOnce(Q4Button pressed, Action refused, Action? answered = null)
+    public void AwaitWithButtonDisabled(Q4Button pressed, Action refused, Action? answered = null)
     {
         pressed.Interactable = false;
         Await(answered, refused);

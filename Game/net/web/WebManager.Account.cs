@@ -12,9 +12,9 @@ public sealed partial class WebManager
     const int AuthenticateFirst = 109;
 
     /// <summary>Seconds between two requests for a channel that isn't available yet.</summary>
-    const float ChannelPause = 1f;
+    const float ChannelRetryDelay = 1f;
 
-    const int MostChannelTries = 10;
+    const int MaxChannelTries = 10;
 
     /// <summary>Proves the player's identity, as confirmed by the platform, to the game's server.</summary>
     /// <param name="known">Called when the server has accepted the player.</param>
@@ -60,21 +60,21 @@ public sealed partial class WebManager
 
     /// <summary>Requests the address of the game server, repeatedly if it is restarting.</summary>
     /// <param name="told">Called when the address is known.</param>
-    public void GAME_REQ_GET_CHANNEL(Action told, Action failed) => AskChannel(new ChannelQuestion(told, failed, MostChannelTries));
+    public void GAME_REQ_GET_CHANNEL(Action told, Action failed) => RequestChannel(new ChannelRequest(told, failed, MaxChannelTries));
 
     /// <param name="Tries">The remaining number of tries, including this one.</param>
-    sealed record ChannelQuestion(Action Told, Action Failed, int Tries);
+    sealed record ChannelRequest(Action Told, Action Failed, int Tries);
 
-    void AskChannel(ChannelQuestion question) => ADDPackectProcess(new WebPacketProtocolClient(Path("getCh"))
+    void RequestChannel(ChannelRequest question) => ADDPackectProcess(new WebPacketProtocolClient(Path("getCh"))
     {
         Answered = text => OnGameAnsGetChannel(text, question),
         Failed = _ =>
         {
-            if (!Network.IsPossibleNetwork() || !AskChannelAgain(question)) question.Failed();
+            if (!Network.IsPossibleNetwork() || !RetryChannel(question)) question.Failed();
         },
     });
 
-    void OnGameAnsGetChannel(string text, ChannelQuestion question)
+    void OnGameAnsGetChannel(string text, ChannelRequest question)
     {
         JsonNode? answer = Parse(text);
         if (answer is JsonObject && answer["chId"] is { } channel && answer["domainName"] is { } host && answer["port"] is { } port)
@@ -84,26 +84,26 @@ public sealed partial class WebManager
         }
         else if (ErrorOf(answer) == AuthenticateFirst)
         {
-            Vexa.ProvePlayer();
+            Vexa.AuthenticatePlayer();
         }
-        else if (ErrorOf(answer) != TryAgain || !AskChannelAgain(question))
+        else if (ErrorOf(answer) != TryAgain || !RetryChannel(question))
         {
             ShowRefusal(answer, question.Failed);
         }
     }
 
     /// <returns>False if there are no tries left.</returns>
-    bool AskChannelAgain(ChannelQuestion question)
+    bool RetryChannel(ChannelRequest question)
     {
         if (question.Tries <= 1) return false;
-        StartRoutine(AskChannelLater(question with { Tries = question.Tries - 1 }));
+        StartRoutine(RetryChannelLater(question with { Tries = question.Tries - 1 }));
         return true;
     }
 
-    IEnumerator AskChannelLater(ChannelQuestion question)
+    IEnumerator RetryChannelLater(ChannelRequest question)
     {
-        yield return Wait.Seconds(ChannelPause);
-        AskChannel(question);
+        yield return Wait.Seconds(ChannelRetryDelay);
+        RequestChannel(question);
     }
 
     /// <summary>Asks for the banners that are meant for this player alone.</summary>
@@ -120,8 +120,8 @@ public sealed partial class WebManager
     });
 
     /// <summary>Requests the number of new mails, because notices about the latest ones may be missing.</summary>
-    public void GAME_REQ_CHECK_NEW_MAIL() => AskQuietly(Path("CheckNewMail", Login.playerID), null, static answer =>
+    public void GAME_REQ_CHECK_NEW_MAIL() => RequestInBackground(Path("CheckNewMail", Login.playerID), null, static answer =>
     {
-        if (int.TryParse($"{answer}", out int letters)) Mails.HearOf(letters);
+        if (int.TryParse($"{answer}", out int letters)) Mails.HandleMailCount(letters);
     });
 }

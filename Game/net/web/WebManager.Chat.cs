@@ -15,7 +15,7 @@ public sealed partial class WebManager
     /// <summary>Added after the names of items without stats to look at.</summary>
     const string PlainItem = "830001";
 
-    void AskChat(string path, JsonNode? body = null, Action<JsonNode?>? answered = null, string? server = null, Action? failed = null) =>
+    void SendChatRequest(string path, JsonNode? body = null, Action<JsonNode?>? answered = null, string? server = null, Action? failed = null) =>
         ADDPackectProcess(new WebPacketProtocolClient(path)
         {
             Server = server, postJsonData = body, bShowErrWnd = false, bUIloadingHide = true, bErrSkip = true,
@@ -26,47 +26,47 @@ public sealed partial class WebManager
     public void GAME_REQ_CHAT_SERVER_INFO()
     {
         (long player, uint key) = (Login.playerID, Login.securityKey);
-        AskChat(Path("chatServerInfo", player), new JsonObject { ["securityKey"] = key }, answer =>
+        SendChatRequest(Path("chatServerInfo", player), new JsonObject { ["securityKey"] = key }, answer =>
         {
             if ((player, key) == (Login.playerID, Login.securityKey) && Chat.SetServerInfo(answer)) GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT();
-        }, failed: Q4Messenger.Instance.AskAgain);
+        }, failed: Q4Messenger.Instance.RetryRequests);
     }
 
     public void GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT() =>
-        AskHistory("show_user_whisper_last_count.php", [], Chat.SetUnreadWhispers, Q4Messenger.Instance.AskAgain);
+        RequestHistory("show_user_whisper_last_count.php", [], Chat.SetUnreadWhispers, Q4Messenger.Instance.RetryRequests);
 
     /// <summary>Asks for what a friend has whispered.</summary>
     public void GAME_REQ_CHAT_SHOW_WHISPER(long otherUserId, long beginTimestamp, int showType, int showCount) =>
-        AskHistory("show_user_whisper.php", new JsonObject
+        RequestHistory("show_user_whisper.php", new JsonObject
         {
             ["other_user_id_list"] = new JsonArray(new JsonObject
             {
                 ["other_user_id"] = otherUserId, ["show_type"] = showType, ["begin_timestamp"] = beginTimestamp, ["show_count"] = showCount,
             }),
-        }, Chat.AddWhispers, Q4Messenger.Instance.AskAgain);
+        }, Chat.AddWhispers, Q4Messenger.Instance.RetryRequests);
 
     public void GAME_REQ_CHAT_SHOW_USER_GUILD_CHAT(int showType, int showCount)
     {
         long clan = Clans.MyClanUniqueId;
-        AskHistory("show_user_guild_chat.php",
+        RequestHistory("show_user_guild_chat.php",
             new JsonObject { ["guild_num"] = clan, ["show_count"] = showCount, ["show_type"] = showType }, talk =>
         {
-            if (clan == Clans.MyClanUniqueId) Chat.AddClanTalk(talk);
+            if (clan == Clans.MyClanUniqueId) Chat.AddClanMessages(talk);
         }, static () =>
         {
-            Chat.ForgetQuestion();
-            Q4Messenger.Instance.AskAgain();
+            Chat.ResetClanRequest();
+            Q4Messenger.Instance.RetryRequests();
         });
     }
 
     /// <summary>The history is on a separate server.</summary>
-    void AskHistory(string path, JsonObject wanted, Action<JsonNode?> answered, Action? failed = null)
+    void RequestHistory(string path, JsonObject wanted, Action<JsonNode?> answered, Action? failed = null)
     {
         if (Chat.FRIEND_CHAT_URL == "") return;
         long player = Login.playerID;
         (wanted["game_server_name"], wanted["channel_user_id"]) = (Chat.FRIEND_CHAT_NAME, Login.playerID);
         wanted["login_key"] = Q4Messenger.Instance.LoginKey;
-        AskChat(path, wanted, answer =>
+        SendChatRequest(path, wanted, answer =>
         {
             if (player == Login.playerID) answered(answer); // another player may have logged in meanwhile
         }, Chat.FRIEND_CHAT_URL, failed);
@@ -98,7 +98,7 @@ public sealed partial class WebManager
             values.Add("0");
         }
         (notice["rank"], notice["notice_word"], notice["notice_value"]) = (rank, words, values);
-        AskChat("chatServerNotice/", notice);
+        SendChatRequest("chatServerNotice/", notice);
     }
 
     /// <summary>The skill card that the player's piece holds, if it does.</summary>
@@ -120,7 +120,7 @@ public sealed partial class WebManager
         if (noticeType is eNOTICE_TYPE.CHANGE_JOIN_SCORE or eNOTICE_TYPE.CHANGE_JOIN_TYPE or eNOTICE_TYPE.SET_STAFF) notice["rank"] = value;
         notice["notice_word"] = new JsonArray([.. concerned.Select(static member => (JsonNode)member.Nickname)]);
         notice["notice_value"] = new JsonArray([.. concerned.Select(static member => (JsonNode)$"{member.VexaKey}")]);
-        AskChat("chatServerClubNotice/", notice);
+        SendChatRequest("chatServerClubNotice/", notice);
     }
 
     static JsonObject Notice(eNOTICE_TYPE type, int display) => new()

@@ -16,7 +16,7 @@ public sealed partial class WebManager
     }, _ => answered?.Invoke(), body);
 
     /// <summary>For information that isn't urgent: nothing waits for the answer. A failure is shown in a message.</summary>
-    void LookUpClubs(string path, Action<JsonNode?> take, Action? answered, JsonNode? body = null) =>
+    void RequestClubs(string path, Action<JsonNode?> take, Action? answered, JsonNode? body = null) =>
         ADDPackectProcess(new WebPacketProtocolClient(path)
         {
             postJsonData = body,
@@ -38,10 +38,10 @@ public sealed partial class WebManager
 
     /// <summary>The same, in the background and without messages about failures.</summary>
     public void GAME_REQ_CLUB_TARGET_INFO(long vexaKey, string teamName, Action<JsonNode?> take) =>
-        AskQuietly(Path("getClubInfo", teamName, vexaKey), null, answer => take(ErrorOf(answer) is null ? answer : null));
+        RequestInBackground(Path("getClubInfo", teamName, vexaKey), null, answer => take(ErrorOf(answer) is null ? answer : null));
 
     public void GAME_REQ_GET_CLUB_INFO(long uniqueId, Action? answered = null) =>
-        LookUpClubs(Path("getClubInfo", uniqueId), Clans.OnWebAnsGetClanInfo, answered);
+        RequestClubs(Path("getClubInfo", uniqueId), Clans.OnWebAnsGetClanInfo, answered);
 
     /// <param name="failed">Called if it is unknown whether there is such a club.</param>
     public void GAME_REQ_SEARCH_CLUB_NAME(string clubName, Action answered, Action? failed = null)
@@ -57,32 +57,32 @@ public sealed partial class WebManager
 
     static string CountryOf(string nationalCode) => nationalCode == "" ? Everywhere : nationalCode.ToUpperInvariant();
 
-    public void GAME_REQ_CLUB_RANK() => AskClubRanking(Everywhere);
+    public void GAME_REQ_CLUB_RANK() => RequestClubRanking(Everywhere);
 
-    public void GAME_REQ_CLUB_LOCAL_RANK(string nationalCode) => AskClubRanking(HomeOf(nationalCode));
+    public void GAME_REQ_CLUB_LOCAL_RANK(string nationalCode) => RequestClubRanking(HomeOf(nationalCode));
 
-    void AskClubRanking(string country)
+    void RequestClubRanking(string country)
     {
         bool isGlobal = country == Everywhere;
-        LookUpClubs(
+        RequestClubs(
             Path("clubRank", country, Today.Year, Today.Month, SeasonCycle == eMATCH_SEASON_CYCLE.DAY ? Today.Day : 0, RankingLength),
             ranking => Clans.OnWebAnsClanRank(ranking, isGlobal), null);
     }
 
     public void GAME_REQ_CHANGE_CLUB_INTRODUCTION(long uniqueId, string introduction, Action? answered = null) =>
         ChangeClub("changeClubIntroduction/", Clans.OnWebAnsChangeClanIntroduction, answered,
-            SignedFor(uniqueId, ("introduction", introduction)));
+            CreateSignedBody(uniqueId, ("introduction", introduction)));
 
     public void GAME_REQ_CHANGE_CLUB_MARK(long uniqueId, int insideMark, int outsideMark, Action? answered = null) =>
         ChangeClub("changeClubMark/", Clans.OnWebAnsChangeClanMark, answered,
-            SignedFor(uniqueId, ("insideMark", insideMark), ("outsideMark", outsideMark)));
+            CreateSignedBody(uniqueId, ("insideMark", insideMark), ("outsideMark", outsideMark)));
 
     /// <summary>The words with which the player asks to come in.</summary>
     public void GAME_REQ_SET_JOIN_MEMBER_INTRODUCTION(long uniqueId, string introduction) =>
-        ChangeClub("setJoinMemberIntroduction/", static _ => { }, null, SignedFor(uniqueId, ("introduction", introduction)));
+        ChangeClub("setJoinMemberIntroduction/", static _ => { }, null, CreateSignedBody(uniqueId, ("introduction", introduction)));
 
     /// <summary>The security key proves that the request comes from the player who is logged in.</summary>
-    static JsonObject SignedFor(long club, params ReadOnlySpan<(string Name, JsonNode Value)> told)
+    static JsonObject CreateSignedBody(long club, params ReadOnlySpan<(string Name, JsonNode Value)> told)
     {
         var body = new JsonObject { ["clubUniqueId"] = $"{club}", ["vexakey"] = $"{Login.playerID}", ["securityKey"] = Login.securityKey };
         foreach ((string name, JsonNode value) in told) body[name] = value;
@@ -90,5 +90,5 @@ public sealed partial class WebManager
     }
 
     public void GAME_REQ_GET_JOIN_MEMBER_INTRODUCTION(long uniqueId) =>
-        LookUpClubs(Path("getJoinMemberIntroduction", uniqueId), Clans.OnWebAnsGetJoinMemberIntroduction, null, SignedFor(uniqueId));
+        RequestClubs(Path("getJoinMemberIntroduction", uniqueId), Clans.OnWebAnsGetJoinMemberIntroduction, null, CreateSignedBody(uniqueId));
 }

@@ -27,17 +27,17 @@ public sealed partial class WebManager
         _ => Today,
     };
 
-    public void GAME_REQ_MATCH_RANK(Action done) => AskRanking(eMATCH_RAKING_TYPE.GLOBAL, "GLOBAL", Season, done);
+    public void GAME_REQ_MATCH_RANK(Action done) => RequestRanking(eMATCH_RAKING_TYPE.GLOBAL, "GLOBAL", Season, done);
 
     /// <summary>Players without a country belong to the server's.</summary>
     static string HomeOf(string nationalCode) => nationalCode == "" ? "HOME" : nationalCode.ToUpperInvariant();
 
     public void GAME_REQ_MATCH_LOCAL_RANK(Action done) =>
-        AskRanking(eMATCH_RAKING_TYPE.LOCAL, HomeOf(Login.nationalCode), Season, done);
+        RequestRanking(eMATCH_RAKING_TYPE.LOCAL, HomeOf(Login.nationalCode), Season, done);
 
-    public void GAME_REQ_MATCH_PRESEASON_RANK(Action done) => AskRanking(eMATCH_RAKING_TYPE.PRESEASON, "GLOBAL", SeasonBefore, done);
+    public void GAME_REQ_MATCH_PRESEASON_RANK(Action done) => RequestRanking(eMATCH_RAKING_TYPE.PRESEASON, "GLOBAL", SeasonBefore, done);
 
-    void AskRanking(eMATCH_RAKING_TYPE type, string country, DateTime season, Action done) =>
+    void RequestRanking(eMATCH_RAKING_TYPE type, string country, DateTime season, Action done) =>
         Ask($"matchRank/{Path(country)}/{DayOf(season)}/{RankingLength}", answer =>
         {
             Matches.SetRanking(type, answer as JsonArray);

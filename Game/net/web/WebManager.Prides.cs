@@ -5,17 +5,17 @@ namespace Plumefrolic;
 /// <content>Trophies, and data that players store for others. Requested in the background.</content>
 public sealed partial class WebManager
 {
-    public void GAME_REQ_PRIDES(Action<JsonNode?> answered) => AskQuietly($"prides/{Login.playerID}", null, answered);
+    public void GAME_REQ_PRIDES(Action<JsonNode?> answered) => RequestInBackground($"prides/{Login.playerID}", null, answered);
 
     /// <param name="asked">The data to store, or the name under which it is stored.</param>
     /// <param name="answered">Gets null if it was refused.</param>
-    public void AskDataStore(string method, JsonObject asked, Action<JsonObject?> answered)
+    public void RequestDataStore(string method, JsonObject asked, Action<JsonObject?> answered)
     {
         (asked["userId"], asked["securityKey"]) = (Login.playerID, Login.securityKey);
-        AskQuietly($"dataStore/{method}", asked, answer => answered(ErrorOf(answer) is null ? answer as JsonObject : null));
+        RequestInBackground($"dataStore/{method}", asked, answer => answered(ErrorOf(answer) is null ? answer as JsonObject : null));
     }
 
-    void AskQuietly(string path, JsonObject? body, Action<JsonNode?> answered) => ADDPackectProcess(new WebPacketProtocolClient(path)
+    void RequestInBackground(string path, JsonObject? body, Action<JsonNode?> answered) => ADDPackectProcess(new WebPacketProtocolClient(path)
     {
         postJsonData = body, onAnsCallback = answer =>
             answered(answer), onErrCallback = _ => answered(null), bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true,

@@ -80,17 +80,17 @@ public sealed partial class WebManager
 
     /// <summary>Requests a recorded hole with a certain score, for an opponent in a match.</summary>
     public void GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA(int holeId, int score, DelegateAnsPacket answered, DelegateErrPacket failed) =>
-        AskPlayData("getAiPlayData/", WantedPlay.WriteHole(holeId, score), answered, failed);
+        RequestPlayData("getAiPlayData/", RecordedHoleQuery.WriteHole(holeId, score), answered, failed);
 
     /// <summary>The same for a rival of the league.</summary>
-    public void GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(in WantedPlay play, DelegateAnsPacket answered,
-        DelegateErrPacket failed) => AskPlayData("getAiPlayDataForSingle/", play.Write(), answered, failed);
+    public void GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(in RecordedHoleQuery play, DelegateAnsPacket answered,
+        DelegateErrPacket failed) => RequestPlayData("getAiPlayDataForSingle/", play.Write(), answered, failed);
 
     /// <summary>The same for the player's own golfer, who plays alone.</summary>
-    public void GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(in WantedPlay play, DelegateAnsPacket answered,
-        DelegateErrPacket failed) => AskPlayData("getAiPlayDataForAuto/", play.Write(), answered, failed);
+    public void GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(in RecordedHoleQuery play, DelegateAnsPacket answered,
+        DelegateErrPacket failed) => RequestPlayData("getAiPlayDataForAuto/", play.Write(), answered, failed);
 
-    void AskPlayData(string path, JsonObject wanted, DelegateAnsPacket answered, DelegateErrPacket failed) =>
+    void RequestPlayData(string path, JsonObject wanted, DelegateAnsPacket answered, DelegateErrPacket failed) =>
         ADDPackectProcess(new WebPacketProtocolClient(path)
         {
             postJsonData = wanted, bShowErrWnd = false, bErrSkip = true, onAnsCallback = answered, onErrCallback = failed,

@@ -42,7 +42,7 @@ public sealed partial class WebManager
                 ["playRecord"] = playRecord ?? "",
             },
             onAnsCallback = ansCallback,
-            Failed = static _ => Network.LeaveLostResult(Regret("e2")),
+            Failed = static _ => Network.HandleLostResult(GetFailureText("e2")),
         });
 
     public void GAME_REQ_TEAMMATCH_PLAY_RECORD_LIST(int seasonId, int count,

@@ -23,7 +23,7 @@ public sealed partial class WebManager : SingletonMono<WebManager>
     {
         packetListForProcess.Enqueue(packet);
         if (packetListForProcess.Count == 1) StartRoutine(SendProcess());
-        else if (!packetListForProcess.Peek().bUIloadingHide) UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web);
+        else if (!packetListForProcess.Peek().bUIloadingHide) UIWindowManager.Instance?.ShowWaitPopup(WaitReason.Web);
     }
 
     /// <summary>The usual request: its caller takes the answer.</summary>
@@ -59,11 +59,11 @@ public sealed partial class WebManager : SingletonMono<WebManager>
             if (answered) Answer(packet, text);
             else Guard.Run(packet.Url, () => Fail(packet, text)); // an exception here would stop all later requests
             packetListForProcess.Dequeue();
-            if (answered && !packet.bUIloadingHide) UIWaitBox.Instance?.HearAnswer();
+            if (answered && !packet.bUIloadingHide) UIWaitBox.Instance?.RestartTimer();
         }
         WebPacketProtocolClient[] dropped = [.. packetListForProcess];
         packetListForProcess.Clear(); // first, so that requests which are repeated in the callbacks aren't dropped, too
-        UIWindowManager.Instance?.RemoveWaitPopup(Awaited.Web);
+        UIWindowManager.Instance?.RemoveWaitPopup(WaitReason.Web);
         foreach ((int place, WebPacketProtocolClient packet) in dropped.Index())
             Guard.Run(packet.Url, () =>
             {
@@ -98,7 +98,7 @@ public sealed partial class WebManager : SingletonMono<WebManager>
         catch (Exception fault)
         {
             Log.Error($"Handling the answer of {packet.Url} failed: {fault}");
-            if (packet.bShowErrWnd) UIWindowManager.Instance?.ShowMessagePopup(Regret(packet.Answered is null ? "e4" : "e3"));
+            if (packet.bShowErrWnd) UIWindowManager.Instance?.ShowMessagePopup(GetFailureText(packet.Answered is null ? "e4" : "e3"));
         }
     }
 
@@ -107,11 +107,11 @@ public sealed partial class WebManager : SingletonMono<WebManager>
         Log.Warn($"{packet.Url}: {(text == "" ? "an empty answer" : text)}");
         packet.onErrCallback?.Invoke(Parse(text));
         if (packet.Failed is { } handler) handler(text);
-        else if (packet.bShowErrWnd) UIWindowManager.Instance?.ShowMessagePopup(Regret("e2"));
+        else if (packet.bShowErrWnd) UIWindowManager.Instance?.ShowMessagePopup(GetFailureText("e2"));
     }
 
     /// <summary>A short code for the support team. The details are in the log.</summary>
-    static string Regret(string kind) => CTextData.GetTextFormat("WEB_FAILED", kind);
+    static string GetFailureText(string kind) => CTextData.GetTextFormat("WEB_FAILED", kind);
 
     /// <summary>Some answers are plain words.</summary>
     static JsonNode? Parse(string text)

@@ -25,7 +25,7 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     /// <summary>
     /// Whether the player has to choose an account, because the last one has logged out. Players in other running games don't count.
     /// </summary>
-    public static bool IsChoiceOpen => Current.Exists ? Login.playerID == 0 : LoadWaiting().Count > 0;
+    public static bool IsAccountChoiceNeeded => Current.Exists ? Login.playerID == 0 : LoadWaiting().Count > 0;
 
     /// <summary>The account that is used in this game, or else the last one that was used on the device.</summary>
     public static PlatformAccount LoadOrCreate() => Find(Login.playerID) ?? ReadCurrent() ?? Create();
@@ -53,7 +53,7 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     /// The player's key for a tester's account, which is created at its first use. Testers can have any number of accounts on one device.
     /// </summary>
     /// <param name="id">The name of the tester's account; empty for the device's current player.</param>
-    public static long OfTester(string id)
+    public static long ForTester(string id)
     {
         if (id == "") return ReadCurrent()?.playerId ?? Login.playerID;
         string key = $"tester-{id}";

@@ -16,7 +16,7 @@ public sealed partial class VexaSocialManager
     Dictionary<REFERENCE_NAME, AppleGameCenterAchievementData> appleAchievements = [];
     Dictionary<REFERENCE_NAME, AppleGameCenterLeaderboardData> appleBoards = [];
 
-    void ReadOthers()
+    void ReadPlatformTables()
     {
         googleBoards = Read<NAME_KEY, GooglePGSLeaderBoardData>("GOOGLE_PGS_LEADERBOARD_TABLE_data", static row => row.nameKey);
         appleAchievements = Read<REFERENCE_NAME, AppleGameCenterAchievementData>("APPLE_GAME_CENTER_ACHIEVEMENT_TABLE_data",

@@ -18,7 +18,7 @@ public sealed partial class VexaSocialManager : Singleton<VexaSocialManager>, IS
     protected override void OnInstance()
     {
         Achievements = Read<NAME_KEY, GooglePGSAchievementData>("GOOGLE_PGS_ACHIEVEMENT_TABLE_data", static row => row.nameKey);
-        ReadOthers();
+        ReadPlatformTables();
     }
 
     static Dictionary<K, T> Read<K, T>(string table, Func<T, K> keyOf) where K : notnull where T : class, new() =>

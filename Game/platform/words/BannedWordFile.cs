@@ -9,7 +9,7 @@ namespace Plumefrolic;
 /// <summary>The list of banned words as delivered by the service: encrypted, compressed and with a checksum.</summary>
 public sealed record BannedWordFile
 {
-    const int LongestList = 1 << 24;
+    const int MaxFileSize = 1 << 24;
 
     /// <summary>1 for a complete list, 0 for changes to the current one.</summary>
     public int resultType { get; init; }
@@ -43,7 +43,7 @@ public sealed record BannedWordFile
     /// <exception cref="InvalidDataException">The data is damaged, or doesn't match its announced size or checksum.</exception>
     public string Unpack(byte[] packed, string key)
     {
-        if (fileSize is { } size && packed.Length != size || md5 is { Length: > 0 } sum && !IsSum(packed, sum))
+        if (fileSize is { } size && packed.Length != size || md5 is { Length: > 0 } sum && !MatchesChecksum(packed, sum))
             throw new InvalidDataException("The list of banned words doesn't match its announced size or checksum.");
         try
         {
@@ -51,7 +51,7 @@ public sealed record BannedWordFile
             aes.Key = Encoding.UTF8.GetBytes(key);
             byte[] small = aes.DecryptCbc(packed, new byte[aes.BlockSize / 8]);
             using var list = new ZLibStream(new MemoryStream(small), CompressionMode.Decompress);
-            byte[] text = new byte[LongestList];
+            byte[] text = new byte[MaxFileSize];
             int length = list.ReadAtLeast(text, text.Length, throwOnEndOfStream: false);
             return Encoding.UTF8.GetString(text, 0, length);
         }
@@ -61,5 +61,5 @@ public sealed record BannedWordFile
         }
     }
 
-    static bool IsSum(byte[] bytes, string sum) => Convert.ToHexString(MD5.HashData(bytes)).Equals(sum, StringComparison.OrdinalIgnoreCase);
+    static bool MatchesChecksum(byte[] bytes, string sum) => Convert.ToHexString(MD5.HashData(bytes)).Equals(sum, StringComparison.OrdinalIgnoreCase);
 }

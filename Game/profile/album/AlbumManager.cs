@@ -195,7 +195,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     public static void OnAccountReset()
     {
         CCaptureTiming.Instance.Forget();
-        if (!ServerFolder.IsHome) return; // the player's team at home keeps its photos
+        if (!ServerFolder.IsLocalServer) return; // the player's team at home keeps its photos
         Settings.Current.Delete(string.Format(FullKey, Player));
         Settings.Current.Delete(string.Format(NewKey, Player));
         if (!Directory.Exists(UserPath)) return;

@@ -11,7 +11,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial record PhotoData
 {
-    const string DateForm = "M/d/yyyy h:mm:ss tt";
+    const string DateFormat = "M/d/yyyy h:mm:ss tt";
 
     public ePHOTO_TYPE type { get; init; } = ePHOTO_TYPE.COUNT;
 
@@ -57,7 +57,7 @@ public sealed partial record PhotoData
                 hole = Value<byte>(json, "holeNumber"),
                 tee = Value<byte>(json, "teeNumber"),
                 mode = Value<string>(json, "modeType"),
-                date = DateTime.ParseExact(Value<string>(json, "dateTaken"), DateForm, CultureInfo.InvariantCulture),
+                date = DateTime.ParseExact(Value<string>(json, "dateTaken"), DateFormat, CultureInfo.InvariantCulture),
                 holeScore = kind == ePHOTO_TYPE.SCORE ? (eSCORE)Value<int>(json, "score") : eSCORE.SCORE_NONE,
                 isChipIn = kind == ePHOTO_TYPE.SCORE && json["chipIn"]?.GetValue<int>() is not (null or 0),
                 matchGrade = kind == ePHOTO_TYPE.GRADEUP ? (eMATCH_GRADE)Value<byte>(json, "grade") : default,
@@ -81,7 +81,7 @@ public sealed partial record PhotoData
         var json = new JsonObject
         {
             ["photoType"] = (int)type, ["courseName"] = course, ["holeNumber"] = hole, ["teeNumber"] = tee, ["modeType"] = mode,
-            ["dateTaken"] = date.ToString(DateForm, CultureInfo.InvariantCulture),
+            ["dateTaken"] = date.ToString(DateFormat, CultureInfo.InvariantCulture),
         };
         if (type == ePHOTO_TYPE.SCORE) (json["score"], json["chipIn"]) = ((int)holeScore, isChipIn ? 1 : 0);
         if (type == ePHOTO_TYPE.GRADEUP) (json["grade"], json["level"]) = ((int)matchGrade, matchGradeLevel);

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A player's chosen picture, or else the face of the player's golfer.</summary>
-public sealed class UI_PlayerPicture : Component, IFollowsChanges
+public sealed class UI_PlayerPicture : Component, IRefreshable
 {
     /// <summary>The colour of the symbol for unknown players.</summary>
     static readonly Color Stranger = Template.Parts.Colors["ink3"];
@@ -25,12 +25,12 @@ public sealed class UI_PlayerPicture : Component, IFollowsChanges
     }
 
     /// <summary>The platform may have sent the player's picture in the meantime.</summary>
-    void IFollowsChanges.Refresh() => ShowAnew();
+    void IRefreshable.Refresh() => Redraw();
 
     /// <summary>The picture may have changed while it was hidden.</summary>
-    protected override void OnEnabled() => ShowAnew();
+    protected override void OnEnabled() => Redraw();
 
-    void ShowAnew()
+    void Redraw()
     {
         if (shown is var (player, golfer)) Show(player, golfer);
     }

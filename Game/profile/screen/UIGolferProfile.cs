@@ -19,7 +19,7 @@ public abstract class UIGolferProfile : UIStagePopup
     protected ProfileGolfer? Shown { get; private set; }
 
     /// <summary>Stays open below other windows, because these show details of the profile.</summary>
-    protected override bool GivesWay => false;
+    protected override bool HidesWhenCovered => false;
 
     protected override void OnCreated()
     {

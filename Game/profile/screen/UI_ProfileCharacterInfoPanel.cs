@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UI_ProfileCharacterInfoPanel : UIProfileGolferPage
 {
     /// <summary>The value at which a bar is full.</summary>
-    const float MostStat = 450f;
+    const float MaxStat = 450f;
 
     public UIRect m_Golfers;
 
@@ -27,8 +27,8 @@ public sealed class UI_ProfileCharacterInfoPanel : UIProfileGolferPage
         foreach ((int place, ProfileGolfer one) in Profile.Golfers.Values.Index()) tabs[place].Show(one, one.Type == golfer.Type, Choose);
         for (int stat = 0; stat < m_statTexts.Length; stat++)
         {
-            m_statTexts[stat].text = GearWords.Points(golfer.Stats[stat]);
-            m_statSliders[stat].SetQuietly(golfer.Stats[stat] / (MostStat * CharacterStats.Point));
+            m_statTexts[stat].text = GearText.Points(golfer.Stats[stat]);
+            m_statSliders[stat].SetQuietly(golfer.Stats[stat] / (MaxStat * CharacterStats.Point));
         }
         m_overall.text = CTextData.GetTextFormat("GOLFER_OVERALL", AbilityStats.Overall(golfer.Stats));
         ShowCaddie(golfer);

@@ -45,11 +45,11 @@ public sealed class UI_ProfileCourseInfo : Component
         m_ShotAverageTxt.Content = record.ToPar;
         m_FairwayPercentageTxt.Content = record.Fairways;
         m_ParOnAverageTxt.Content = record.Greens;
-        (m_FairwayPercentageImg.FillAmount, m_GreenPercentageImg.FillAmount) = (HalfRing(record.FairwayShare), HalfRing(record.GreenShare));
-        m_NearpinDistAverageTxt.Content = record.ToPinAlone;
+        (m_FairwayPercentageImg.FillAmount, m_GreenPercentageImg.FillAmount) = (HalfRing(record.FairwayHitRate), HalfRing(record.GreenInRegulationRate));
+        m_NearpinDistAverageTxt.Content = record.ToPinWithoutUnit;
         m_PuttingSuccessAverageTxt.Content = record.Putts;
-        m_ChipInCntTxt.Content = GolfFigures.Count(record.chipInSuccessCnt);
-        Object.Get<UI_ProfileComparison>()!.Show(UI_ProfileComparison.Gains(view, Of(view.OwnCourses).Merits, record.Merits), Formats);
+        m_ChipInCntTxt.Content = GolfStatistics.Count(record.chipInSuccessCnt);
+        Object.Get<UI_ProfileComparison>()!.Show(UI_ProfileComparison.Gains(view, Of(view.OwnCourses).ComparisonValues, record.ComparisonValues), Formats);
         ProfileGolfer[] golfers = [.. view.Golfers.Values];
         List<UI_ProfileCourseInfoCharacter> rows = UIUtil.ResizeChildren<UI_ProfileCourseInfoCharacter>(m_Rows.Transform, golfers.Length);
         for (int i = 0; i < golfers.Length; i++)
@@ -59,5 +59,5 @@ public sealed class UI_ProfileCourseInfo : Component
     static float HalfRing(float? percent) => (percent ?? 0f) / 200f;
 
     COURSE_RECORD Of(Dictionary<int, COURSE_RECORD>? records) => records is null ? new COURSE_RECORD()
-        : current is null ? GolfFigures.Sum(records.Values) : records.GetValueOrDefault((int)current.courseIdx) ?? new COURSE_RECORD();
+        : current is null ? GolfStatistics.Sum(records.Values) : records.GetValueOrDefault((int)current.courseIdx) ?? new COURSE_RECORD();
 }

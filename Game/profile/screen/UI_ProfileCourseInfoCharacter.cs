@@ -17,12 +17,12 @@ public sealed class UI_ProfileCourseInfoCharacter : Component
     {
         UIUtil.ShowGolferIcon(golfer, m_CharIconImage);
         m_Name.text = CUtil.GetCharacterName(golfer);
-        m_TotalPlayHoleTxt.text = GolfFigures.Count(record.playholeCnt);
+        m_TotalPlayHoleTxt.text = GolfStatistics.Count(record.playholeCnt);
         m_ShotAverageTxt.text = record.ToPar;
         m_FairwayPercentageTxt.text = record.Fairways;
         m_ParOnAverageTxt.text = record.Greens;
         m_PuttingSuccessAverageTxt.text = record.Putts;
         m_NearpinDistAverageTxt.text = record.ToPin;
-        m_ChipInCntTxt.text = GolfFigures.Count(record.chipInSuccessCnt);
+        m_ChipInCntTxt.text = GolfStatistics.Count(record.chipInSuccessCnt);
     }
 }

@@ -69,11 +69,11 @@ public sealed class UI_ProfileGear : Component
     {
         m_Enchant?.text = gear.Enchant == 0 || gear.Fitting > 0
             ? "" : gear.IsLast ? CTextData.GetText("GEAR_LAST_LEVEL") : $"+{gear.Enchant}";
-        m_Overall?.text = gear.Overall > 0 ? GearWords.Points(gear.Overall) : "";
+        m_Overall?.text = gear.Overall > 0 ? GearText.Points(gear.Overall) : "";
         m_SkillCard?.Object.Active = gear.Card > 0;
         m_SkillCard?.Show(gear.Card);
         m_Fitting?.Object.Active = gear.Fitting > 0;
-        m_Fitting?.ShowWhether(isLast: gear.Fitting >= Items.GearDefine.gearFittingMaxLevel);
+        m_Fitting?.SetIsLast(isLast: gear.Fitting >= Items.GearDefine.gearFittingMaxLevel);
         m_FittingLevel?.text = $"+{gear.Fitting}";
     }
 

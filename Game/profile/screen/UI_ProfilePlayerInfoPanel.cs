@@ -38,18 +38,18 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
     {
         view = shown;
         GAME_RECORD game = view.Records.playerInfo;
-        COURSE_RECORD courses = GolfFigures.Sum(view.Records.courseDic.Values);
-        m_TotalPlayHoleTxt.text = GolfFigures.Count(game.totalPlayHoleCnt);
+        COURSE_RECORD courses = GolfStatistics.Sum(view.Records.courseDic.Values);
+        m_TotalPlayHoleTxt.text = GolfStatistics.Count(game.totalPlayHoleCnt);
         m_BestHole.text = view.BestHole;
-        m_Birdies.text = GolfFigures.Count(game.birdieCnt);
-        m_EagleCntTxt.text = GolfFigures.Count(game.eagleCnt);
-        m_AlbatrossCntTxt.text = GolfFigures.Count(game.albatrossCnt);
-        m_HoleInOneCntTxt.text = GolfFigures.Count(game.holeinoneCnt);
-        m_PerfectShots.text = GolfFigures.Percent(game.perfectShotCnt, game.shotCnt);
-        m_LongestDrive.text = GolfFigures.Distance(game.bestDriveDist);
-        m_LongestPutt.text = GolfFigures.Distance(game.bestLongPuttingDist);
-        m_LongestChip.text = GolfFigures.Distance(game.bestChipinDist);
-        m_ChipinCntTxt.text = GolfFigures.Count(courses.chipInSuccessCnt);
+        m_Birdies.text = GolfStatistics.Count(game.birdieCnt);
+        m_EagleCntTxt.text = GolfStatistics.Count(game.eagleCnt);
+        m_AlbatrossCntTxt.text = GolfStatistics.Count(game.albatrossCnt);
+        m_HoleInOneCntTxt.text = GolfStatistics.Count(game.holeinoneCnt);
+        m_PerfectShots.text = GolfStatistics.Percent(game.perfectShotCnt, game.shotCnt);
+        m_LongestDrive.text = GolfStatistics.Distance(game.bestDriveDist);
+        m_LongestPutt.text = GolfStatistics.Distance(game.bestLongPuttingDist);
+        m_LongestChip.text = GolfStatistics.Distance(game.bestChipinDist);
+        m_ChipinCntTxt.text = GolfStatistics.Count(courses.chipInSuccessCnt);
         m_Match.Show(ProfileGrade.OfMatches(view.Progress.match.totalMatchCnt > 0 ? game.matchGrade : eMATCH_GRADE.INVALID,
             game.ladderPoint > 0 ? game.ladderPoint : null));
         m_TeamRanking.Show(ProfileGrade.OfTeamMatches(game.teamRankLadderPoint));
@@ -58,7 +58,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
         m_Note.TextKey = view.IsOwn ? "RECORD_NOTE" : "PROFILE_COMPARED";
         m_Experience.Active = view.IsOwn;
         if (view.IsOwn) ShowExperience();
-        Object.Get<UI_ProfileComparison>()!.Show(UI_ProfileComparison.Gains(view, FiguresOf(view.Own), FiguresOf(game)), Formats);
+        Object.Get<UI_ProfileComparison>()!.Show(UI_ProfileComparison.Gains(view, StatisticsOf(view.Own), StatisticsOf(game)), Formats);
         if (game.matchGrade is > eMATCH_GRADE.DIAMOND and < eMATCH_GRADE.MAX)
             Web.GAME_REQ_FRIEND_MATCH_RANK(view.Name, view.Player, ShowMasterRank);
     }
@@ -67,7 +67,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
     {
         CAccountLevelData levels = CAccountLevelData.Instance;
         uint exp = levels.AccountInfo.PlayerAccountExp;
-        (float gained, float needed) = levels.GetAccountWay(exp);
+        (float gained, float needed) = levels.GetLevelExp(exp);
         m_ImgExpPercentageImg.SetQuietly(levels.GetAccountProgress(exp));
         m_curExpTxt.text = CTextData.GetTextFormat("PROFILE_EXPERIENCE", gained, needed);
         if (levels.GetCurAccountLevel() is not { } level) return;
@@ -86,7 +86,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
     }
 
     /// <summary>In the order of the page.</summary>
-    static float?[] FiguresOf(GAME_RECORD game) =>
+    static float?[] StatisticsOf(GAME_RECORD game) =>
     [
         game.totalPlayHoleCnt, game.birdieCnt, game.eagleCnt, game.albatrossCnt, game.holeinoneCnt,
         game.shotCnt > 0 ? 100f * game.perfectShotCnt / game.shotCnt

@@ -26,11 +26,11 @@ public sealed class UI_ProfilePuttInfo : Component
             m_ChipIns[step].Show(step, ShotBands.ChipStep, chips.chipInSuccess[step], chips.chipInAllCnt[step]);
         }
         playHoleCntTxt.text =
-            CTextData.GetTextFormat("PROFILE_HOLES_PLAYED", GolfFigures.Count(GolfFigures.Sum(view.Records.courseDic.Values).playholeCnt));
+            CTextData.GetTextFormat("PROFILE_HOLES_PLAYED", GolfStatistics.Count(GolfStatistics.Sum(view.Records.courseDic.Values).playholeCnt));
         m_AllPutts.text = Summary("PROFILE_PUTTS", putts.puttSuccess, putts.puttAllCnt);
         m_AllChipIns.text = Summary("PROFILE_CHIPS", chips.chipInSuccess, chips.chipInAllCnt);
     }
 
     static string Summary(string key, int[] holed, int[] tried) =>
-        CTextData.GetTextFormat(key, tried.Sum(), GolfFigures.Rate(holed.Sum(), tried.Sum()));
+        CTextData.GetTextFormat(key, tried.Sum(), GolfStatistics.Rate(holed.Sum(), tried.Sum()));
 }

@@ -31,6 +31,6 @@ public sealed class UI_ProfileShare : Component
     static void Write(Slider bar, Q4Text percent, int holed, int tried)
     {
         bar.SetQuietly(tried > 0 ? Math.Min((float)holed / tried, 1f) : 0f);
-        percent.text = GolfFigures.Rate(holed, tried);
+        percent.text = GolfStatistics.Rate(holed, tried);
     }
 }

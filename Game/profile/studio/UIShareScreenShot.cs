@@ -42,7 +42,7 @@ public sealed class UIShareScreenShot : UIMenuBase
         IsSnsReward = metadata.Get("snsReward", false);
         mSnsRewardNoti.Active = IsSnsReward && !Reels.m_bIsReceiveSnsReward;
         mSnsRewardNotiText.TextKey = RewardText;
-        deck = IsSnsReward ? DressedByReels() : Golfers.MakeDeckInfo(Golfers.m_leaderCharacter);
+        deck = IsSnsReward ? GetSlotMachineOutfit() : Golfers.MakeDeckInfo(Golfers.m_leaderCharacter);
         Bring(metadata.Get("CADDIE", deck.caddie));
         CCharacterEmotion.Instance.Init();
         ShowCaddies();
@@ -50,7 +50,7 @@ public sealed class UIShareScreenShot : UIMenuBase
     }
 
     /// <summary>The golfer for whom the reels were spun, in the outfit that they have drawn.</summary>
-    static PLAY_DECK_INFO DressedByReels()
+    static PLAY_DECK_INFO GetSlotMachineOutfit()
     {
         COSTUME_SLOT_MACHINE_INFO drawn = Reels.m_CostumeSlotMachineInfo;
         PLAY_DECK_INFO deck =
@@ -135,7 +135,7 @@ public sealed class UIShareScreenShot : UIMenuBase
 
     public override void OnExit()
     {
-        LobbyStage.Current?.ForgetTrial();
+        LobbyStage.Current?.ResetTryOn();
         base.OnExit();
     }
 }

@@ -48,14 +48,14 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
 
     public void OnClickShare()
     {
-        FramedPicture.Share(photoFrame, "APP_INVITATION_CHARACTER");
+        ScreenshotSharing.Share(photoFrame, "APP_INVITATION_CHARACTER");
         if (!IsPaid || isRewardAsked) return;
         isRewardAsked = true;
         Network.GAME_REQ_SNS_REWARD().Await(refused: () => isRewardAsked = false);
     }
 }
 
-static class BoothWindows
+static class PhotoBoothWindows
 {
     public static UIPopupBase? ShowCharacterScreenShotPopup(this UIWindowManager windows) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_ShareScreenshot");

@@ -5,8 +5,8 @@ namespace Plumefrolic;
 /// <summary>A bingo card: four missions at a time from the wheel, prizes for full lines, and a large one for the full card.</summary>
 public sealed class UI_StartQuestBingo : UIMenuBase
 {
-    const float UntilLineCheers = 0.5f;
-    const float BetweenSquares = 0.2f;
+    const float LineCheerDelay = 0.5f;
+    const float SquareInterval = 0.2f;
 
     /// <summary>The squares from 1 to 16.</summary>
     public UI_StartQuestBingoBoard[] m_TileParent;
@@ -67,7 +67,7 @@ public sealed class UI_StartQuestBingo : UIMenuBase
         Init();
     }
 
-    public void OnClickBingoRoulette() => Network.GAME_REQ_BINGO_MISSION_ROULETTE().AskOnce(m_EnableRoulettePanel, Init);
+    public void OnClickBingoRoulette() => Network.GAME_REQ_BINGO_MISSION_ROULETTE().AwaitWithButtonDisabled(m_EnableRoulettePanel, Init);
 
     /// <summary>Turns the wheel for the player. The server has already drawn the numbers.</summary>
     public void CompleteBingoRoulette()
@@ -91,17 +91,17 @@ public sealed class UI_StartQuestBingo : UIMenuBase
             if (!line.bingos.Contains(paid) || line.id == StartQuestManager.FINAL_BINGO_COUNT
                 || Journey.GetBingoState(line) != eSTARTQUEST_STATE.MISSION_CLEAR) continue;
             SoundManager.Instance?.PlayGameSE("SE_UI_event_result_03", 1f);
-            StartRoutine(CheerAlong([.. line.bingos.Select(static square => square - 100 * Journey.Stage - 1)]));
+            StartRoutine(CheerLine([.. line.bingos.Select(static square => square - 100 * Journey.Stage - 1)]));
         }
     }
 
-    IEnumerator CheerAlong(int[] line)
+    IEnumerator CheerLine(int[] line)
     {
-        yield return Wait.Seconds(UntilLineCheers);
+        yield return Wait.Seconds(LineCheerDelay);
         foreach (int square in line)
         {
             m_TileParent[square].Cheer();
-            yield return Wait.Seconds(BetweenSquares);
+            yield return Wait.Seconds(SquareInterval);
         }
     }
 }

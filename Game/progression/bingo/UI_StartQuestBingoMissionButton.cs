@@ -57,7 +57,7 @@ public sealed class UI_StartQuestBingoMissionButton : Component
         if (m_MissionInfo is not { } mission || Bag.IsFullWarningByItemIDX(mission.rewardId, mission.rewardType, mission.rewardValue))
             return;
         Journey.CurrentBingoMissionId = GetMissionID;
-        Network.GAME_REQ_BINGO_MISSION_COMPLETE(GetMissionID).AskOnce(m_RewardReceiveBtn, Refuse);
+        Network.GAME_REQ_BINGO_MISSION_COMPLETE(GetMissionID).AwaitWithButtonDisabled(m_RewardReceiveBtn, Refuse);
     }
 
     static void Refuse()

@@ -9,7 +9,7 @@ public sealed class UI_StartQuestBingoRouletteResult : UIPopupBase
     const float ROULETTE_16_POS = -10f;
     const float ROULETTE_TICK_POS = 22.6f;
     const int Numbers = 16;
-    const float BetweenNumbers = 0.3f;
+    const float NumberInterval = 0.3f;
 
     /// <summary>The numbers that have been shown so far.</summary>
     public Lettering[] m_ResultNumberText;
@@ -56,7 +56,7 @@ public sealed class UI_StartQuestBingoRouletteResult : UIPopupBase
             SoundManager.Instance?.PlayGameSE("SE_UI_event_result_01", 1f);
             m_ResultNumberText[i].Content = $"{numbers[i]}";
             m_Numbers[i].Active = true;
-            if (i < numbers.Count - 1) yield return Wait.Seconds(BetweenNumbers);
+            if (i < numbers.Count - 1) yield return Wait.Seconds(NumberInterval);
         }
         (m_RouletteRotationEffect.Active, m_RouletteNormalEffect.Active) = (false, true);
         yield return Wait.Seconds(1f);

@@ -11,7 +11,7 @@ public sealed class UI_Attendance : UIPopupBase
     public UI_LoginBoard eventPopupRoot;
 
     int m_loginCount, m_eventLoginCount;
-    SecondHand checkTimer;
+    SecondTicker checkTimer;
 
     /// <summary>Keeps the window open until today's prizes are taken.</summary>
     bool isClaiming;

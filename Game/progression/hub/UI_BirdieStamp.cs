@@ -17,7 +17,7 @@ public sealed class UI_BirdieStamp : Component
     {
         if (Events.GetBirdieStampRule(id) is not { } rule) return;
         TimeSpan left = Events.GetEventDataByBirdieStampId(id, isInTime: false)?.IsShowRemainTimeSpan() ?? TimeSpan.Zero;
-        m_Period.Object.Active = left < UI_EventManagePopup.ToldBefore;
+        m_Period.Object.Active = left < UI_EventManagePopup.MaxCountdown;
         m_Period.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.MODE_COMMON);
         List<UI_BirdieStampPanel> steps = UIUtil.ResizeChildren<UI_BirdieStampPanel>(m_Steps.Transform, rule.Steps);
         for (int i = 0; i < rule.Steps; i++) steps[i].Init(rule, i);

@@ -26,7 +26,7 @@ public sealed class UI_EventManageCostumeButton : Component
             m_Pieces[i].Object.Active = i < pieces.Count;
             if (i < pieces.Count) UIUtil.ShowPicture(pieces[i].path, m_Pieces[i]);
         }
-        bool isLeft = CCashShop.Instance.GetLeft(offer) > 0;
+        bool isLeft = CCashShop.Instance.GetRemainingPurchases(offer) > 0;
         (m_Buy.Active, m_Owned.Active) = (isLeft, !isLeft);
         m_Price.SetMoney((long)offer.m_itemCost, offer.m_needType);
     }

@@ -41,7 +41,7 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
         luckyBox = PackageThings.Show(listRootItemPanelObject, item);
         m_Odds.Active = luckyBox != 0;
         buyCountGroup.text = CCashShop.Instance.GetWaitText(item) is { Length: > 0 } wait ? wait : CCashShop.Instance.GetLimitText(item);
-        m_BuyButton.Interactable = CCashShop.Instance.GetLeft(item) > 0;
+        m_BuyButton.Interactable = CCashShop.Instance.GetRemainingPurchases(item) > 0;
         UIUtil.ShowItemIcon(item.m_needType, item.m_needId, m_Money);
         m_Price.text = CUtil.GetMoneyCommaString((long)item.m_itemCost);
         m_OldPrice.Active = item.Saving > 0;

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class UI_EventManagePopup : UIPopupBase
 {
     /// <summary>Events that last longer than this don't show when they end.</summary>
-    public static readonly TimeSpan ToldBefore = TimeSpan.FromDays(60);
+    public static readonly TimeSpan MaxCountdown = TimeSpan.FromDays(60);
 
     /// <summary>The boards with daily prizes.</summary>
     static readonly EVENTMANEGE_TABTYPE[] Boards =
@@ -41,11 +41,11 @@ public sealed class UI_EventManagePopup : UIPopupBase
     DateTime? day;
 
     /// <summary>Whether a prize has arrived, but the player hasn't been told yet where to find it.</summary>
-    bool isUntold;
+    bool hasUnannouncedReward;
 
     /// <summary>Whether the board must be updated once the result of a purchase in front of it is closed.</summary>
     bool isStale;
-    SecondHand clock;
+    SecondTicker clock;
 
     /// <summary>The minute for which the offers are up to date.</summary>
     int minute;
@@ -93,7 +93,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         EVENTMANEGE_TABTYPE.BIRDIE_STAMP => row.IsWithInPeriod(),
         EVENTMANEGE_TABTYPE.PACKAGE or EVENTMANEGE_TABTYPE.PACKAGE_COSTUME =>
             row.IsWithInPeriod() && Events.CheckShopItemComplete(row.tapSlotIndex),
-        EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL => row.IsWithInPeriod() && row.LeadsAway,
+        EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL => row.IsWithInPeriod() && row.HasOpenPage,
         _ => false,
     };
 
@@ -153,31 +153,31 @@ public sealed class UI_EventManagePopup : UIPopupBase
     {
         base.OnEnterAnimationFinishCallback(metadata);
         day = DailyLoginRewardManager.CertainDay;
-        if (isClaiming) presents = StartRoutine(TakePresents());
+        if (isClaiming) presents = StartRoutine(ClaimRewards());
     }
 
     /// <summary>
     /// Takes the available prizes, and then stamps today on each board that has counted it. Prizes that the server refuses remain for the
     /// next time.
     /// </summary>
-    IEnumerator TakePresents()
+    IEnumerator ClaimRewards()
     {
         int[] before = Counts;
         if (Days.IsDue) yield return Network.GAME_REQ_DAILY_LOGIN_COMPLETE().UntilAnswered();
         if (Days.IsCareDue) yield return Network.GAME_REQ_USER_CRITERION_LOGIN().UntilAnswered();
         int[] now = Counts;
-        (isClaiming, isUntold) = (false, !now.SequenceEqual(before));
+        (isClaiming, hasUnannouncedReward) = (false, !now.SequenceEqual(before));
         for (int i = 0; i < now.Length; i++)
         {
             if (now[i] == before[i] || tabs.Find(tab => tab.Row.Tabtype == Boards[i]) is not { } board) continue;
             if (isBrowsing && currToggle != board.Row.tapSlotIndex) continue;
             SetTab(board.Row.tapSlotIndex);
             yield return ScrollToTab();
-            isUntold = false;
+            hasUnannouncedReward = false;
             yield return (i == 0 ? dailyPopupPanel : eventPopupPanel).Stamp(now[i]);
         }
-        if (isUntold) UIWindowManager.Instance?.ShowInstancePopup(UI_LoginBoard.WhereItIs);
-        isUntold = false;
+        if (hasUnannouncedReward) UIWindowManager.Instance?.ShowInstancePopup(UI_LoginBoard.RewardLocationKey);
+        hasUnannouncedReward = false;
     }
 
     static int[] Counts => [Days.LoginCount, Days.EventLoginCount, Days.CareLoginCount];
@@ -199,7 +199,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         (day, isClaiming) = (DailyLoginRewardManager.CertainDay, Days.IsDue || Days.IsCareDue);
         SetToggle();
         SetTab(currToggle);
-        if (isClaiming) presents = StartRoutine(TakePresents());
+        if (isClaiming) presents = StartRoutine(ClaimRewards());
     }
 
     bool IsInFront => UIWindowManager.Instance?.UppermostPopup == this;
@@ -243,8 +243,8 @@ public sealed class UI_EventManagePopup : UIPopupBase
     public override void OnExit()
     {
         base.OnExit();
-        if (isUntold) LateNews.WhenFree(UI_LoginBoard.WhereItIs);
-        isUntold = false;
+        if (hasUnannouncedReward) DeferredNotifications.ShowWhenIdle(UI_LoginBoard.RewardLocationKey);
+        hasUnannouncedReward = false;
     }
 
     /// <summary>Hides the board for today, or shows it again. Once it is hidden, it closes.</summary>

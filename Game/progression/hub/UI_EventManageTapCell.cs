@@ -37,7 +37,7 @@ public sealed class UI_EventManageTapCell : Component
     {
         TimeSpan left = Row.IsShowRemainTimeSpan();
         Object.Active = left > TimeSpan.Zero;
-        remainTimeText.Object.Active = left < UI_EventManagePopup.ToldBefore;
+        remainTimeText.Object.Active = left < UI_EventManagePopup.MaxCountdown;
         if (remainTimeText.Object.Active) remainTimeText.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.BUY_REMAIN);
         alramObject.Active = Events.HasUnseenOffer(Row.tapSlotIndex) || Row.Tabtype == EVENTMANEGE_TABTYPE.BIRDIE_STAMP
             && UI_BirdieStamp.IsReady(Row.shopID);

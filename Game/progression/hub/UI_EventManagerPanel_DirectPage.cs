@@ -19,7 +19,7 @@ public sealed class UI_EventManagerPanel_DirectPage : Component
         descriptionText.text =
             string.Join('\n', shown.description_SubText.Where(static line => line != "").Select(static line => CTextData.GetText(line)));
         shown.Paint(titleText, descriptionText);
-        (m_Way.Active, m_OtherWay.Active) = (shown.Way.IsOpen, shown.OtherWay.IsOpen);
+        (m_Way.Active, m_OtherWay.Active) = (shown.Way.IsOpen, shown.AlternativePage.IsOpen);
     }
 
     /// <summary>
@@ -29,8 +29,8 @@ public sealed class UI_EventManagerPanel_DirectPage : Component
     /// <param name="index">0 for the first way, 1 for the other.</param>
     public void OnClickDirectPage(int index)
     {
-        DirectPage way = index == 0 ? row.Way : row.OtherWay;
-        if (way.IsHere) Object.GetInParents<UI_EventManagePopup>()!.OnClose();
+        DirectPage way = index == 0 ? row.Way : row.AlternativePage;
+        if (way.IsCurrentMenu) Object.GetInParents<UI_EventManagePopup>()!.OnClose();
         way.Go();
     }
 }

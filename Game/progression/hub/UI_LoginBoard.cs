@@ -5,10 +5,10 @@ namespace Plumefrolic;
 /// <summary>A board with a prize for each day: a whole month, or a week with a large final prize.</summary>
 public sealed class UI_LoginBoard : Component
 {
-    [TextKey] public const string WhereItIs = "DAILYLOGIN_04";
+    [TextKey] public const string RewardLocationKey = "DAILYLOGIN_04";
 
     /// <summary>How long a new stamp is visible before another board appears, in seconds.</summary>
-    const float StampShown = 1.2f;
+    const float StampDuration = 1.2f;
 
     /// <summary>The month's name, or the board's title.</summary>
     public Q4Text m_Title;
@@ -89,7 +89,7 @@ public sealed class UI_LoginBoard : Component
     public IEnumerator Stamp(int day)
     {
         rewardItems.ElementAtOrDefault(day - 1)?.ShowRewardGetAnimation();
-        if (day < LastDay) Windows.ShowInstancePopup(WhereItIs);
-        yield return Wait.Seconds(StampShown);
+        if (day < LastDay) Windows.ShowInstancePopup(RewardLocationKey);
+        yield return Wait.Seconds(StampDuration);
     }
 }

@@ -15,12 +15,12 @@ public sealed class JourneyDie : Component
     /// <summary>The direction of each number on the die, starting with 1.</summary>
     static readonly Vector3[] Sides = [Vector3.UnitY, Vector3.UnitZ, Vector3.UnitX, -Vector3.UnitX, -Vector3.UnitZ, -Vector3.UnitY];
 
-    static readonly Vector3 RollsAbout = Vector3.Normalize(new Vector3(0.45f, 0f, -1f));
+    static readonly Vector3 RollAxis = Vector3.Normalize(new Vector3(0.45f, 0f, -1f));
 
     public static JourneyDie? Make(TextureImage picture)
     {
         if (CUtil.Instanciate(null, PathData.CHARACTER_COMMON_PATH + Template)?.Get<JourneyDie>() is not { } made) return null;
-        ThingFilm.Start(made.Transform, made.m_Eye, picture, nameof(JourneyDie));
+        ObjectPreview.Start(made.Transform, made.m_Eye, picture, nameof(JourneyDie));
         return made;
     }
 
@@ -29,7 +29,7 @@ public sealed class JourneyDie : Component
     public void Show(int number, float share)
     {
         float left = 1f - Math.Clamp(share, 0f, 1f), hop = Fall * left * MathF.Abs(MathF.Cos(MathF.PI * Hops * (1f - left)));
-        Quaternion turn = Quaternion.CreateFromAxisAngle(RollsAbout, left * left * Tumbles * MathF.Tau) * GetRest(number);
+        Quaternion turn = Quaternion.CreateFromAxisAngle(RollAxis, left * left * Tumbles * MathF.Tau) * GetRestRotation(number);
         float aside = -Aside * left * left;
         m_Cube.Transform.LocalRotation = turn;
         m_Cube.Transform.LocalPosition = new Vector3(aside, hop + GetReach(turn), 0f);
@@ -38,7 +38,7 @@ public sealed class JourneyDie : Component
     }
 
     /// <summary>The die's rotation when a number is on top.</summary>
-    public static Quaternion GetRest(int number)
+    public static Quaternion GetRestRotation(int number)
     {
         Vector3 side = Sides[Math.Clamp(number, 1, Sides.Length) - 1];
         float up = side.Y;

@@ -41,7 +41,7 @@ public sealed partial class StartQuestManager
     public StartQuestBoard? GetStartQuestBoard(int round, int board) => mDicBoardInfo.GetValueOrDefault((round, board));
 
     /// <summary>The mission whose prize is shown for a stop: the first one of its group.</summary>
-    public StartQuestMission? GetPromise(int round, int board) =>
+    public StartQuestMission? GetPreviewMission(int round, int board) =>
         GetStartQuestBoard(round, board) is { } stop ? mDicMissionInfo.FirstOrDefault(mission => mission.group == stop.missionGroup) : null;
 
     /// <summary>The laps that end with a goal of the whole journey.</summary>

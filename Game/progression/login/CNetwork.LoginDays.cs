@@ -39,7 +39,7 @@ public sealed partial class CNetwork
     /// <summary>Fetches the missions for the new kind of player.</summary>
     void OnGameAnsCheatUserCriterionType(sGAME_ANS_CHEAT_USER_CRITERION_TYPE msg)
     {
-        if (Accept(msg)) AskAnew(eSERVER_GAME_REQ.GAME_REQ_USER_CRITERION_INFO);
+        if (Accept(msg)) RequestAgain(eSERVER_GAME_REQ.GAME_REQ_USER_CRITERION_INFO);
     }
 
     public SentRequest GAME_REQ_CONTINUE_LOGIN_CHANGE(eCHAR_TYPE charType) =>
@@ -70,7 +70,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg))
         {
-            AskAnew(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_INFO);
+            RequestAgain(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_INFO);
             return;
         }
         Purse.SetMoney(eITEM_TYPE.CASH, Purse.GetMoneyByType(eITEM_TYPE.CASH, -1) - (uint)msg.payCashCount);

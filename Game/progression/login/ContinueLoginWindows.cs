@@ -11,7 +11,7 @@ static class ContinueLoginWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_EVENT_Attendance", []);
 
     /// <summary>Asks whether the player wants to pay to continue after a missed day.</summary>
-    public static void OfferReturn(this UIWindowManager windows) => windows.ShowMessagePopupConfirmReject(
+    public static void OfferStreakRepair(this UIWindowManager windows) => windows.ShowMessagePopupConfirmReject(
         new Metadata { { "PaymentType", LoginStreakRepair.Money }, { "PaymentAmount", LoginStreakRepair.Price } }, "GENERAL_GUIDE",
         CTextData.GetTextFormat("CONTINUE_LOGIN_POPUP_DESC_2", ContinueLoginEventManager.Instance.CurrentReceivedDay),
         "LOGIN_TRACK_GO_ON", () => Return(windows), "LOGIN_TRACK_NOT_NOW", static () => { });

@@ -11,7 +11,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
 
     readonly List<CPlayerOutGame> players = [];
     CPlayerOutGame? turned;
-    SecondHand clock;
+    SecondTicker clock;
 
     static ContinueLoginEventManager Tracks => ContinueLoginEventManager.Instance;
 
@@ -30,7 +30,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        if (Tracks.CheckCutContinue()) Windows.OfferReturn();
+        if (Tracks.CheckCutContinue()) Windows.OfferStreakRepair();
         else if (Tracks.CurrentReceivedCharacter != eCHAR_TYPE.NONE) Windows.ShowContinueLoginEventPopup(Tracks.CurrentReceivedCharacter);
     }
 
@@ -45,7 +45,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
         eCHAR_TYPE[] golfers = [.. Tracks.Golfers];
         List<UIContinueLoginGolfer> cards = UIUtil.ResizeChildren<UIContinueLoginGolfer>(m_Golfers.Transform, golfers.Length);
         for (int i = 0; i < golfers.Length; i++) cards[i].Show(golfers[i]);
-        m_Golfers.Get<RowLayout>()!.Spacing = UISpace.DesignSize.X * LobbyStage.CompanyBreadth / golfers.Length - cards[0].Rect.Size.X;
+        m_Golfers.Get<RowLayout>()!.Spacing = UISpace.DesignSize.X * LobbyStage.CompanyWidth / golfers.Length - cards[0].Rect.Size.X;
         ShowState();
     }
 
@@ -78,7 +78,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
             Windows.ShowMessagePopupWithClose(CTextData.GetTextFormat("CONTINUE_LOGIN_POPUP_DESC_1", CUtil.GetCharacterName(golfer)),
                 CTextData.GetText("LOGIN_TRACK_BEGIN"), () => Choose(golfer));
         else if (Tracks.CurrentReceivedCharacter != golfer) Windows.ShowInstancePopup("CONTINUE_LOGIN_MESSAGE_2");
-        else if (Tracks.CheckCutContinue()) Windows.OfferReturn();
+        else if (Tracks.CheckCutContinue()) Windows.OfferStreakRepair();
         else Windows.ShowContinueLoginEventPopup(golfer);
     }
 

@@ -17,7 +17,7 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
 
     List<ContinueLoginEventRewardData> listRewardDatas = [];
     eCHAR_TYPE eventCharacter = eCHAR_TYPE.NONE;
-    SecondHand clock;
+    SecondTicker clock;
 
     static ContinueLoginEventManager Tracks => ContinueLoginEventManager.Instance;
 
@@ -86,7 +86,7 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         if (Tracks.CheckCutContinue())
         {
             OnClose();
-            UIWindowManager.Instance?.OfferReturn();
+            UIWindowManager.Instance?.OfferStreakRepair();
             return;
         }
         if (!Tracks.CheckReceive()) return;

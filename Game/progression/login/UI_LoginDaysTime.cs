@@ -7,7 +7,7 @@ public sealed class UI_LoginDaysTime : Component
 {
     public Q4Text mContinueLoginAlramText;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     static ContinueLoginEventManager Days => ContinueLoginEventManager.Instance;
 

@@ -44,7 +44,7 @@ public sealed partial class MailManager : Singleton<MailManager>
     {
         if (mail.mailUniqueId <= 0 || !mDicMailInfo.TryAdd(mail.mailUniqueId, mail)) return;
         IsReceiveNewMail = true;
-        ShowHeaps();
+        UpdateTabBadges();
     }
 
     /// <summary>Replaces the whole list.</summary>
@@ -67,15 +67,15 @@ public sealed partial class MailManager : Singleton<MailManager>
     void Recount()
     {
         IsReceiveNewMail = mDicMailInfo.Count > 0;
-        ShowHeaps();
+        UpdateTabBadges();
     }
 
-    void ShowHeaps()
+    void UpdateTabBadges()
     {
         Changes.Mark();
         foreach ((eMAIL_TYPE heap, string badge) in (ReadOnlySpan<(eMAIL_TYPE, string)>)[(eMAIL_TYPE.SHOP, "Mail_Shop_Tab"),
             (eMAIL_TYPE.CONTENT, "Mail_Content_Tab"), (eMAIL_TYPE.FRIENDSHIP, "Mail_Friendship_Tab")])
-            TickerModel.Instance.SetNode(badge, mDicMailInfo.Values.Any(mail => GetHeap(mail) == heap));
+            TickerModel.Instance.SetNode(badge, mDicMailInfo.Values.Any(mail => GetCategory(mail) == heap));
     }
 
     /// <param name="time">A timestamp without a date makes the next opening request the list again.</param>
@@ -91,17 +91,17 @@ public sealed partial class MailManager : Singleton<MailManager>
     /// <summary>Starts with an empty list after a login.</summary>
     public void InitLogin(bool hasMail)
     {
-        ForgetQuestion();
+        ResetRequest();
         mDicMailInfo.Clear();
-        ShowHeaps();
+        UpdateTabBadges();
         IsReceiveNewMail = hasMail;
     }
 
     /// <summary>Forgets the current request, because it isn't answered after the connection has changed.</summary>
-    public void ForgetQuestion() => (isAsked, mailReloadTime) = (false, DateTime.MinValue);
+    public void ResetRequest() => (isAsked, mailReloadTime) = (false, DateTime.MinValue);
 
     /// <summary>Requests the list in advance, so that the player doesn't have to wait at the mailbox.</summary>
-    public void KeepFresh()
+    public void RequestIfStale()
     {
         if (isAsked || IsKnown || !Network.IsConnectToGameServer()) return;
         isAsked = true;
@@ -109,29 +109,29 @@ public sealed partial class MailManager : Singleton<MailManager>
     }
 
     /// <summary>Takes the server's number of letters. If some are new, the list is requested again.</summary>
-    public void HearOf(int letters)
+    public void HandleMailCount(int letters)
     {
         if (!IsKnown || letters <= mDicMailInfo.Count) return;
         IsReceiveNewMail = true;
-        AskAnew();
+        RequestAgain();
     }
 
     public static bool isShopMail(MAIL_INFO mail) => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_INAPP;
 
     public static bool isFriendShipMail(MAIL_INFO mail) => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_FRIEND_GIFT_REWARD;
 
-    public static eMAIL_TYPE GetHeap(MAIL_INFO mail) =>
+    public static eMAIL_TYPE GetCategory(MAIL_INFO mail) =>
         isShopMail(mail) ? eMAIL_TYPE.SHOP : isFriendShipMail(mail) ? eMAIL_TYPE.FRIENDSHIP : eMAIL_TYPE.CONTENT;
 
     /// <summary>Requests the presents in letters. They may affect running packages, so these are fetched first.</summary>
     /// <param name="mails">Each letter with the player's choice, if it contains several items to choose from.</param>
-    public void Receive(IReadOnlyList<(long Mail, byte Choice)> mails) => KnowPackages(() => Read(mails));
+    public void Receive(IReadOnlyList<(long Mail, byte Choice)> mails) => RequestPackages(() => Read(mails));
 
     /// <summary>
     /// Requests the presents in all these letters. A letter with a package that the player already has and that still pays has to wait, and
     /// the player is told so.
     /// </summary>
-    public void ReceiveAll(IReadOnlyList<MAIL_INFO> mails) => KnowPackages(() =>
+    public void ReceiveAll(IReadOnlyList<MAIL_INFO> mails) => RequestPackages(() =>
     {
         HashSet<(byte, int)> begun = [];
         (long, byte)[] taken = [.. mails.Where(mail => !PaidPackages.PaysOverTime((eITEM_TYPE)mail.attachType)
@@ -141,17 +141,17 @@ public sealed partial class MailManager : Singleton<MailManager>
         if (taken.Length > 0) Read(taken);
     });
 
-    static void KnowPackages(Action known) => Network.networkInfoHelper.RequestInfos(
+    static void RequestPackages(Action known) => Network.networkInfoHelper.RequestInfos(
         [eSERVER_GAME_REQ.GAME_REQ_GRADEUP_PACKAGE_INFO, eSERVER_GAME_REQ.GAME_REQ_PERIOD_PACKAGE_INFO], known);
 
-    void Read(IReadOnlyList<(long Mail, byte Choice)> mails) => Network.GAME_REQ_READ_MAIL(mails).Await(refused: AskAnew);
+    void Read(IReadOnlyList<(long Mail, byte Choice)> mails) => Network.GAME_REQ_READ_MAIL(mails).Await(refused: RequestAgain);
 
     /// <summary>
     /// Requests the list again, because it differs from the server's: letters have expired, or were taken on another device.
     /// </summary>
-    void AskAnew()
+    void RequestAgain()
     {
         SetServerMailReloadTime(new DBTIMESTAMP());
-        KeepFresh();
+        RequestIfStale();
     }
 }

@@ -14,7 +14,7 @@ static class MailWindows
     /// <summary>Opens the mailbox, without waiting if the list is recent enough.</summary>
     public static void ShowPopupMail(this UIWindowManager windows)
     {
-        Network.AskForDuePackages();
+        Network.RequestDuePackages();
         if (Mails.IsFresh()) Open();
         else Network.networkInfoHelper.RequestInfos(Belongings, Open);
 

@@ -47,35 +47,35 @@ public sealed class UI_Mail : UIPopupBase
         if (!mails.Any(mail => mail.mailUniqueId == m_PopupDetail.Id)) m_PopupDetail.Object.Active = false;
         for (int i = 0; i < m_Counts.Length; i++)
         {
-            int count = mails.Count(mail => MailManager.GetHeap(mail) == (eMAIL_TYPE)i);
+            int count = mails.Count(mail => MailManager.GetCategory(mail) == (eMAIL_TYPE)i);
             m_Counts[i].Object.Active = count > 0;
             m_Counts[i].text = $"{count:N0}";
         }
         if (!refresh) m_Tabs.Current = (int)(mails.Any(MailManager.isShopMail) ? eMAIL_TYPE.SHOP : eMAIL_TYPE.CONTENT);
-        ShowHeap(resetPosition: !refresh);
+        ShowCategory(resetPosition: !refresh);
     }
 
     /// <summary>Called when the player chooses a tab.</summary>
-    public void OnClickChangeToggle(int tab) => ShowHeap(resetPosition: true);
+    public void OnClickChangeToggle(int tab) => ShowCategory(resetPosition: true);
 
-    void ShowHeap(bool resetPosition)
+    void ShowCategory(bool resetPosition)
     {
-        MAIL_INFO[] heap = [.. mails.Where(mail => MailManager.GetHeap(mail) == CurrentTab)];
+        MAIL_INFO[] heap = [.. mails.Where(mail => MailManager.GetCategory(mail) == CurrentTab)];
         m_MailButtonParent.Show(heap, resetPosition: resetPosition);
         m_MailNothing.Active = heap.Length == 0;
         m_Sum.Object.Active = heap.Length > 0;
         m_Sum.text = CTextData.GetTextFormat("MAIL_COUNT", heap.Length);
         m_BtnReceiveAll.Object.Active = heap.Length > 0 && CurrentTab != eMAIL_TYPE.SHOP;
-        m_BtnReceiveAll.Interactable = TakenTogether.Any();
+        m_BtnReceiveAll.Interactable = ClaimableTogether.Any();
     }
 
     /// <summary>The letters that can be taken together. Boxes are opened one by one.</summary>
-    IEnumerable<MAIL_INFO> TakenTogether => CurrentTab == eMAIL_TYPE.SHOP ? []
-        : mails.Where(mail => MailManager.GetHeap(mail) == CurrentTab && !ItemManager.IsBoxType((eITEM_TYPE)mail.attachType));
+    IEnumerable<MAIL_INFO> ClaimableTogether => CurrentTab == eMAIL_TYPE.SHOP ? []
+        : mails.Where(mail => MailManager.GetCategory(mail) == CurrentTab && !ItemManager.IsBoxType((eITEM_TYPE)mail.attachType));
 
     public void OnClickReceiveAllEvent()
     {
-        MAIL_INFO[] taken = [.. TakenTogether];
+        MAIL_INFO[] taken = [.. ClaimableTogether];
         if (taken.Length > 0 && HasRoomFor(taken)) Mails.ReceiveAll(taken);
     }
 

@@ -9,7 +9,7 @@ public sealed class UI_MailButton : InfinityCell<MAIL_INFO>
     public Q4Text mTextLeftMailTime;
 
     MAIL_INFO mInfo = new();
-    SecondHand clock;
+    SecondTicker clock;
 
     UI_Mail Mailbox => field ??= Object.GetInParents<UI_Mail>()!;
 
@@ -19,7 +19,7 @@ public sealed class UI_MailButton : InfinityCell<MAIL_INFO>
         Object.Name = $"Mail{mail.mailUniqueId}";
         m_Present.SetReward((eITEM_TYPE)mail.attachType, mail.attachId, mail.attachCount, bShowItemName: false);
         m_Present.Object.Active = mail.attachCount > 0;
-        (mTextRewardCategory.text, mTextRewardTitle.text, _) = MailWords.Of(mail);
+        (mTextRewardCategory.text, mTextRewardTitle.text, _) = MailContent.Of(mail);
         ShowTime();
     }
 

@@ -17,7 +17,7 @@ public sealed class UI_MailInfo : Component
     public void SetData(MAIL_INFO mail)
     {
         mInfo = mail;
-        (_, mTextRewardCategoryTitle.text, mTextRewardMsg.text) = MailWords.Of(mail);
+        (_, mTextRewardCategoryTitle.text, mTextRewardMsg.text) = MailContent.Of(mail);
         m_Present.SetReward((eITEM_TYPE)mail.attachType, mail.attachId, mail.attachCount);
         m_Present.ChangeTextDirty(m_Present.ItemName); // show the name of the present
         m_Present.Object.Active = mail.attachCount > 0;

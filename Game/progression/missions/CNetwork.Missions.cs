@@ -50,7 +50,7 @@ public sealed partial class CNetwork
     {
         SentRequest sent = Send(request);
         if (pressed is null) sent.Await();
-        else sent.AskOnce(pressed, Changes.Mark);
+        else sent.AwaitWithButtonDisabled(pressed, Changes.Mark);
     }
 
     void OnGameAnsMissionInfo(sGAME_ANS_MISSION_INFO msg)
@@ -170,7 +170,7 @@ public sealed partial class CNetwork
     static void TakePrizes(eMISSION_LIST list, Answer msg, List<ITEM_INFO> prizes, params int[] missions)
     {
         if (Tells(msg, (NERR_ALREADY_RECEIVE_ITEM, "NERR_ALREADY_RECEIVE_ITEM"),
-            (NERR_CRITERION_PERIOD_PASSED, Q4.MissionManager.WelcomeIsOver)) || !Accept(msg)) return;
+            (NERR_CRITERION_PERIOD_PASSED, Q4.MissionManager.WelcomeOverKey)) || !Accept(msg)) return;
         Missions.CompleteMissions(list, missions);
         if (missions.Length == 0) return; // midnight has passed since the button was pressed
         if (missions is [var only] && Missions[list].Find(only) is { } mission) ShowPrizes(prizes, mission.rewardType, mission.rewardID);

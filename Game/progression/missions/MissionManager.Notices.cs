@@ -5,7 +5,7 @@ namespace Q4;
 /// <content>Tells players about completed missions, and the server about visited menus.</content>
 public sealed partial class MissionManager
 {
-    const float Second = 1f, BetweenQuestions = 10f;
+    const float Second = 1f, RequestInterval = 10f;
 
     /// <summary>
     /// How long no window must be open before a waiting note appears, in seconds, because the next window may open at once.
@@ -16,7 +16,7 @@ public sealed partial class MissionManager
     float sinceCheck, quiet;
 
     /// <summary>When a new season can be requested again.</summary>
-    double nextQuestion;
+    double nextRequest;
 
     /// <summary>Whether a reward can be taken.</summary>
     public bool IsMissionNotification
@@ -53,21 +53,21 @@ public sealed partial class MissionManager
         sinceCheck = 0f;
         if (knownDay is null || CSceneMgr.Instance.CurrentScene is not SceneDemo || !Network.IsConnectToGameServer()) return;
         CheckSeason();
-        if (knownDay != CertainDay) AskAnew();
+        if (knownDay != CertainDay) RequestNewDay();
     }
 
     /// <summary>Requests the new season until its end has changed, because the server's day may be slightly longer.</summary>
     void CheckSeason()
     {
-        if (!IsSeasonOver || Clock.RealTime < nextQuestion) return;
-        nextQuestion = Clock.RealTime + BetweenQuestions;
+        if (!IsSeasonOver || Clock.RealTime < nextRequest) return;
+        nextRequest = Clock.RealTime + RequestInterval;
         Network.GAME_REQ_SEASON_MISSION_RESET_SEASON();
     }
 
     /// <summary>Requests the new day's missions, and its free near-pin rounds, which have their own badge.</summary>
-    void AskAnew()
+    void RequestNewDay()
     {
-        ForgetDay();
+        InvalidateDay();
         eSERVER_GAME_REQ[] questions =
             [eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO, eSERVER_GAME_REQ.GAME_REQ_MISSION_WEEKLY_INFO,
                 eSERVER_GAME_REQ.GAME_REQ_MINIGAME_INFO];
@@ -106,12 +106,12 @@ public sealed partial class MissionManager
     public void ResumeCompletePopup()
     {
         if (mResumeCompleteMission.Count == 0) return;
-        if (Quests.IsPlayingTutorial && !LateNews.Waits) ClearCompleteMission();
-        bool isFree = LateNews.IsFree && !UIManager.Instance!.IsUITouchBlock && !Offers.IsOpening;
+        if (Quests.IsPlayingTutorial && !DeferredNotifications.Waits) ClearCompleteMission();
+        bool isFree = DeferredNotifications.IsFree && !UIManager.Instance!.IsUITouchBlock && !Offers.IsOpening;
         quiet = isFree ? quiet + Clock.RealDelta : 0f;
         if (UIWindowManager.Instance?.GetInstancePopup<UI_MissionNotification>() is not null) return;
         mResumeCompleteMission.RemoveAll(static mission => mission.Status != CLEAR_MISSION); // the reward was taken in the meantime
-        int next = quiet >= Quiet ? 0 : DeviceNotices.IsSeen && LateNews.HasRoomForNote
+        int next = quiet >= Quiet ? 0 : DesktopNotifications.IsGameFocused && DeferredNotifications.CanShowNote
             ? mResumeCompleteMission.FindIndex(static mission => !mission.isWaitCompleteAlarm) : -1;
         if (next < 0 || next >= mResumeCompleteMission.Count) return;
         CChallengeMissionInfo mission = mResumeCompleteMission[next];
@@ -121,7 +121,7 @@ public sealed partial class MissionManager
     }
 
     /// <summary>Announces a mission again whose note was hidden too early.</summary>
-    public void TellAgain(CChallengeMissionInfo mission) => mResumeCompleteMission.Insert(0, mission);
+    public void RequeueNotification(CChallengeMissionInfo mission) => mResumeCompleteMission.Insert(0, mission);
 
     public void ClearCompleteMission() => mResumeCompleteMission.Clear();
 
@@ -136,7 +136,7 @@ public sealed partial class MissionManager
     {
         if (state != UIWindowManager.eWindowChangeState.changeMenu
             || UIWindowManager.Instance is not { CurrentMenu: not eMENU_MODE.DEFAULT } windows) return;
-        if (!windows.IsTeamMatchOn()) // missions that a team match has completed are announced after it
+        if (!windows.IsTeamMatchRunning()) // missions that a team match has completed are announced after it
             // the others only wait because a window covered them
             mResumeCompleteMission.RemoveAll(static mission => mission.isWaitCompleteAlarm);
         CheckMenuMission(windows.NextMenuMode);
@@ -153,7 +153,7 @@ public sealed partial class MissionManager
             eMENU_MODE.MIDDLE_AGES_MAIN or eMENU_MODE.PICNIC_MAIN or eMENU_MODE.AFTERLIFE_MAIN => eMENU_MODE.CAT_GRACE_MAIN,
             _ => menu,
         };
-        if (Enum.TryParse($"{menu}", out eAPPROACH_MISSION place) && (Journey.LeadsTo(menu) || All.Any(list => list.Shown.Any(mission =>
+        if (Enum.TryParse($"{menu}", out eAPPROACH_MISSION place) && (Journey.HasTaskIn(menu) || All.Any(list => list.Shown.Any(mission =>
             mission.missionContent == eMISSION_TYPE.MENU && mission.shotcutMenu == menu && mission.Status == NOT_CLEAR))))
             Network.GAME_REQ_MISSION_APPROACH_PROGRESS(place);
     }

@@ -14,7 +14,7 @@ public sealed partial class MissionManager
             ? day.AddDays(-1) : day;
 
     /// <summary>Forgets the day's progress, which the server sends again.</summary>
-    public void ForgetDay() => knownDay = null;
+    public void InvalidateDay() => knownDay = null;
 
     /// <summary>The lists with permanent goals that the server has sent completely.</summary>
     readonly HashSet<eMISSION_LIST> known = [];
@@ -29,7 +29,7 @@ public sealed partial class MissionManager
         known.Clear();
         early.Clear();
         (m_nSeasonMissionGroupId, m_SeasonMissionResetTime) = (0, DateTime.MaxValue);
-        ForgetDay();
+        InvalidateDay();
     }
 
     /// <summary>Replaces the progress of all permanent goals. Daily missions have their own messages.</summary>
@@ -91,7 +91,7 @@ public sealed partial class MissionManager
     public bool IsReadyRewardDailyMissionAsType(eMISSION_TYPE type) => GetDailyMission(type)?.Status is not NOT_CLEAR;
 
     /// <summary>The current price of a box for gold. The day's first one is cheaper, once the day's progress is known.</summary>
-    public float PriceOfBox(float usual) =>
+    public float GetBoxPrice(float usual) =>
         knownDay is not null && daily.GetRule(eMISSION_TYPE.SHOP) is { calcType: eCALC_TYPE.DISCOUNT } rule
             && !(rule.isClear && rule.IsCurrent)
             ? CalculateDailyMissionRewardValue(rule.calcType, (uint)usual, rule.rewardValue) : usual;

@@ -9,8 +9,8 @@ public sealed partial class MissionManager : Singleton<MissionManager>
     readonly MissionList eventDaily = new(eMISSION_LIST.EVENT_DAILY, "EVENT_DAILY_MISSION_TABLE_data", static _ => IsEventOn);
     readonly MissionList events = new(eMISSION_LIST.EVENT, "EVENT_GAME_MISSION_TABLE_data", static _ => IsEventOn);
     readonly MissionList season;
-    readonly MissionList newUser = new(eMISSION_LIST.CARE, "MISSION_NEW_USER_TABLE_data", IsCared);
-    readonly MissionList returnUser = new(eMISSION_LIST.CARE, "MISSION_RETURN_USER_TABLE_data", IsCared);
+    readonly MissionList newUser = new(eMISSION_LIST.CARE, "MISSION_NEW_USER_TABLE_data", IsWelcomeMission);
+    readonly MissionList returnUser = new(eMISSION_LIST.CARE, "MISSION_RETURN_USER_TABLE_data", IsWelcomeMission);
 
     /// <summary>When the next season's missions begin.</summary>
     public DateTime m_SeasonMissionResetTime = DateTime.MaxValue;
@@ -34,7 +34,7 @@ public sealed partial class MissionManager : Singleton<MissionManager>
 
     static bool IsEventOn => EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.MISSION) is not null;
 
-    static bool IsCared(CChallengeMissionInfo mission) =>
+    static bool IsWelcomeMission(CChallengeMissionInfo mission) =>
         LoginData.Instance is { careType: not eUSER_CRITERION_TYPE.NONE } player && mission.careGroupId == player.careId;
 
     /// <summary>All lists, including those for other players and other times.</summary>
@@ -63,7 +63,7 @@ public sealed partial class MissionManager : Singleton<MissionManager>
 
     /// <summary>The message for a player who is too late for the welcome missions.</summary>
     [TextKey]
-    public static string WelcomeIsOver =>
+    public static string WelcomeOverKey =>
         Login.careType == eUSER_CRITERION_TYPE.RETURN ? "USER_CRITERION_NOTICE_02" : "USER_CRITERION_NOTICE_01";
 
     public bool IsExistCareMission() => this[eMISSION_LIST.CARE].Shown.Any();

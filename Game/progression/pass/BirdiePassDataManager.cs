@@ -4,10 +4,10 @@ namespace Plumefrolic;
 public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
 {
     const float Second = 1f;
-    const float UntilAskedAgain = 60f;
+    const float RetryInterval = 60f;
 
     /// <summary>How long before its start a season is announced.</summary>
-    static readonly TimeSpan Announced = TimeSpan.FromDays(10);
+    static readonly TimeSpan AnnouncementPeriod = TimeSpan.FromDays(10);
 
     readonly Dictionary<int, BIRDIE_PASS_MISSION_INFO> counted = [];
 
@@ -17,7 +17,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     ILookup<int, BirdiePassMissionData> m_birdiePassMissionDataContainer = Array.Empty<BirdiePassMissionData>()
         .ToLookup(static row => row.m_seasonId);
     float m_updateTime;
-    float untilAsked;
+    float retryTimer;
 
     /// <summary>A season only begins here when it has also begun on the server, which would otherwise still send the old one.</summary>
     static DateTime Now => ServerClock.CertainTime;
@@ -52,7 +52,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         SeasonRuleData = GetSeasonRuleData();
         BirdiePassServerInfo = null;
         counted.Clear();
-        untilAsked = UntilAskedAgain; // the login already requests it
+        retryTimer = RetryInterval; // the login already requests it
     }
 
     BiridiePassRuleData? GetSeasonRuleData() => Now is var now
@@ -60,7 +60,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
 
     public bool IsValidSeason() => SeasonRuleData is { } season && BirdiePassServerInfo?.birdiePassId == season.m_id;
 
-    public bool IsCheckNextSeasonStart(DateTime time) => m_nextSeasonStartTime is var start && start > time && start - time < Announced;
+    public bool IsCheckNextSeasonStart(DateTime time) => m_nextSeasonStartTime is var start && start > time && start - time < AnnouncementPeriod;
 
     public IEnumerable<BirdiePassRewardData> GetRewards(eBIRDIE_PASS_REWARD_TYPE track) => SeasonRuleData is not { } season ? []
         : m_birdiePassRewardDataContainer[season.m_rewardTableSeasonId].Where(reward => reward.m_payType == track);
@@ -99,7 +99,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     }
 
     /// <param name="points">The points that come with the pass.</param>
-    public void TakePass(int points)
+    public void UnlockPass(int points)
     {
         if (BirdiePassServerInfo is not { isBirdiePass: false } info) return;
         info.isBirdiePass = true;
@@ -138,7 +138,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     void Tick()
     {
         m_updateTime += Clock.RealDelta;
-        untilAsked -= Clock.RealDelta;
+        retryTimer -= Clock.RealDelta;
         if (m_updateTime < Second) return;
         m_updateTime = 0f;
         if (CSceneMgr.Instance.CurrentScene is not SceneDemo || !Network.IsConnectToGameServer()) return;
@@ -146,7 +146,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         bool isNew = season != SeasonRuleData; // a waiting pass may already have started it, but its missions are still unknown
         SeasonRuleData = season;
         if (season is null) End();
-        else if (isNew || !IsValidSeason() && untilAsked <= 0f) Ask();
+        else if (isNew || !IsValidSeason() && retryTimer <= 0f) Ask();
         RefreshBirdiePassAlarm();
     }
 
@@ -158,7 +158,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     /// <summary>Requests the season. Whatever the result, the next request has to wait.</summary>
     void Ask()
     {
-        untilAsked = UntilAskedAgain;
+        retryTimer = RetryInterval;
         Network.GAME_REQ_BIRDIE_PASS_MISSION();
     }
 }

@@ -9,7 +9,7 @@ public sealed class UI_GachaBox3DOpen : Component
     const float FirstPrizeAfter = 0.2f, Shakes = 1f;
 
     /// <summary>The time in the waiting animation just before the box hops.</summary>
-    const float BeforeHop = 1.14f;
+    const float HopDelay = 1.14f;
 
     /// <summary>Seconds that a key needs for the lock.</summary>
     const float PICK_ANIMATION_TIME = 1.2f;
@@ -85,7 +85,7 @@ public sealed class UI_GachaBox3DOpen : Component
     public void Hop()
     {
         Perform(BOX_STATE.LOOP, "WAIT");
-        if (box?.Motion["WAIT"] is { } waiting) waiting.Time = BeforeHop;
+        if (box?.Motion["WAIT"] is { } waiting) waiting.Time = HopDelay;
     }
 
     /// <summary>Starts a state, and stops whatever the box was doing. A box that leaves while it shakes doesn't open any more.</summary>
@@ -100,7 +100,7 @@ public sealed class UI_GachaBox3DOpen : Component
     {
         if (PrizeBox.Make() is not { } made) return null;
         made.m_Eye.FieldOfView = FieldOfView;
-        ThingFilm.Start(made.Transform, made.m_Eye, m_Picture, nameof(UI_GachaBox3DOpen));
+        ObjectPreview.Start(made.Transform, made.m_Eye, m_Picture, nameof(UI_GachaBox3DOpen));
         return made;
     }
 

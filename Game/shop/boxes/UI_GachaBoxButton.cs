@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Buys boxes and opens them. Tickets are used before money.</summary>
-public sealed class UI_GachaBoxButton : Component, IFollowsChanges
+public sealed class UI_GachaBoxButton : Component, IRefreshable
 {
     public Q4Text m_Title;
     public SceneObject m_Money;
@@ -27,7 +27,7 @@ public sealed class UI_GachaBoxButton : Component, IFollowsChanges
     public bool continueBuy { get; set; }
 
     CShopTicketData? Ticket =>
-        offer is not null && CCashShop.Instance.GetTicketData(offer.m_ticketScriptId) is { IsThere: true } ticket ? ticket : null;
+        offer is not null && CCashShop.Instance.GetTicketData(offer.m_ticketScriptId) is { IsAffordable: true } ticket ? ticket : null;
 
     bool CanPay =>
         Ticket is not null || offer is not null && CAccountLevelData.Instance.IsBuyCost(offer.m_needType, (uint)offer.m_itemCost, out _);
@@ -85,7 +85,7 @@ public sealed class UI_GachaBoxButton : Component, IFollowsChanges
     public void OnClickItem()
     {
         if (offer is null || UIWindowManager.Instance is not { } windows) return;
-        if (windows.TellsGrade(offer)) return;
+        if (windows.IsBlockedByGrade(offer)) return;
         if (!CanPay && !offer.IsAffordable()) windows.ShowNeedMoney(offer);
         else if (Bag.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount)) { }
         else if (!CanPay || Ticket is null && offer.m_needType == eITEM_TYPE.CASH && !continueBuy) windows.ShowGachaBuyConfirm(offer);

@@ -12,7 +12,7 @@ public sealed class UI_GachaPointRewardInfo : Component
     public Q4Button m_Take;
     public SceneObject m_TakeNews;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     static CGacha Gacha => CGacha.Instance;
 
@@ -39,7 +39,7 @@ public sealed class UI_GachaPointRewardInfo : Component
     public void OnClickPointRewardReceive()
     {
         if (Gacha.GetGachaPointReward() is not { } reward || Gacha.Card.gachaPoint < reward.m_gachaPoint) return;
-        Network.GAME_REQ_GACHA_POINT_REWARD(reward.m_id).AskOnce(m_Take, Init);
+        Network.GAME_REQ_GACHA_POINT_REWARD(reward.m_id).AwaitWithButtonDisabled(m_Take, Init);
     }
 
     public void OnClickPointRewardInfo() => UIWindowManager.Instance?.ShowPopupGachaPointReward();

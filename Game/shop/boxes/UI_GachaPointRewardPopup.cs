@@ -13,7 +13,7 @@ public sealed class UI_GachaPointRewardPopup : UIPopupBase
     /// <summary>The player's current stage; 0 before it has been shown.</summary>
     int reached;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     public override void OnEnter(Metadata? metadata)
     {

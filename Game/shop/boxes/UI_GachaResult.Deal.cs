@@ -6,14 +6,14 @@ namespace Plumefrolic;
 /// <content>How the cards fly out of the box to their places.</content>
 public sealed partial class UI_GachaResult
 {
-    const int InRow = 6;
+    const int CardsPerRow = 6;
     const float OnlyCardScale = 2.05f;
 
     /// <summary>Seconds from the box to a card's place, and between two cards.</summary>
-    const float Flight = 0.46f, BetweenFlights = 0.055f;
+    const float Flight = 0.46f, FlightInterval = 0.055f;
 
     /// <summary>The size of a card when it leaves the box, as a share of its final size. Much smaller ones would look coarse.</summary>
-    const float SmallestShare = 0.72f;
+    const float MinCardScale = 0.72f;
 
     /// <summary>The height of a card's arc above the straight line, and its initial tilt.</summary>
     const float Arc = 110f, Tilt = 160f;
@@ -21,16 +21,16 @@ public sealed partial class UI_GachaResult
     static readonly Vector2 Cell = new(130f, 182f);
 
     /// <summary>The opening of the box, relative to the centre of the cards.</summary>
-    static readonly Vector2 Mouth = new(0f, -20f);
+    static readonly Vector2 BoxOpening = new(0f, -20f);
 
     /// <summary>
     /// The position and scale of a card in rows of six around the centre. The more cards there are, the smaller they get.
     /// </summary>
-    (Vector2 Place, float Scale) SeatOf(int card)
+    (Vector2 Place, float Scale) GetCardPosition(int card)
     {
-        int inRow = Math.Max(InRow, (int)MathF.Ceiling(MathF.Sqrt(cards.Count * 2f))), rows = (cards.Count + inRow - 1) / inRow;
+        int inRow = Math.Max(CardsPerRow, (int)MathF.Ceiling(MathF.Sqrt(cards.Count * 2f))), rows = (cards.Count + inRow - 1) / inRow;
         int row = card / inRow, count = row < rows - 1 ? inRow : cards.Count - row * inRow;
-        float scale = cards.Count == 1 ? OnlyCardScale : (float)InRow / inRow;
+        float scale = cards.Count == 1 ? OnlyCardScale : (float)CardsPerRow / inRow;
         return (new Vector2(card % inRow - (count - 1) / 2f, (rows - 1) / 2f - row) * Cell * scale, scale);
     }
 
@@ -38,10 +38,10 @@ public sealed partial class UI_GachaResult
     {
         LayOut();
         SoundManager.Instance?.PlayGameSE("SE_shop_buddybox_card04", 1f);
-        float end = Flight + (cards.Count - 1) * BetweenFlights;
+        float end = Flight + (cards.Count - 1) * FlightInterval;
         for (float time = 0f; time < end; time += Clock.Delta)
         {
-            for (int i = 0; i < cards.Count; i++) Fly(i, Math.Clamp((time - i * BetweenFlights) / Flight, 0f, 1f));
+            for (int i = 0; i < cards.Count; i++) Fly(i, Math.Clamp((time - i * FlightInterval) / Flight, 0f, 1f));
             yield return null;
         }
     }
@@ -59,11 +59,11 @@ public sealed partial class UI_GachaResult
     /// <param name="share">The share of the way; 1 at the card's place.</param>
     void Fly(int card, float share)
     {
-        (Vector2 place, float scale) = SeatOf(card);
+        (Vector2 place, float scale) = GetCardPosition(card);
         float far = 1f - (1f - share) * (1f - share);
         Transform way = cards[card].Transform;
-        way.LocalPosition = new Vector3(Vector2.Lerp(Mouth, place, far) + new Vector2(0f, Arc * MathF.Sin(MathF.PI * far)), 0f);
-        way.LocalScale = new Vector3(scale * (SmallestShare + (1f - SmallestShare) * far));
+        way.LocalPosition = new Vector3(Vector2.Lerp(BoxOpening, place, far) + new Vector2(0f, Arc * MathF.Sin(MathF.PI * far)), 0f);
+        way.LocalScale = new Vector3(scale * (MinCardScale + (1f - MinCardScale) * far));
         way.Object.Active = share > 0f;
         way.LocalEuler = new Vector3(0f, 0f, Tilt / scale * (1f - far) * (card % 2 == 0 ? 1f : -1f));
     }

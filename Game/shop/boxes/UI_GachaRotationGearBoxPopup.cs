@@ -28,7 +28,7 @@ public sealed class UI_GachaRotationGearBoxPopup : UIPopupBase
 
     PopupType m_ePopupType = PopupType.MAX;
     sGAME_ANS_ROTATION_GEAR_BOX_DATA season;
-    SecondHand clock;
+    SecondTicker clock;
 
     static IReadOnlyList<CShopRotationGearBoxTable> Boxes => CCashShop.Instance.RotationGearBoxes;
 

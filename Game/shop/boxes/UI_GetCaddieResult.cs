@@ -21,6 +21,6 @@ public sealed class UI_GetCaddieResult : UIPopupBase
     public override void OnExit()
     {
         base.OnExit();
-        Quests.TellOfCaddies([caddie]);
+        Quests.StartCaddieGuide([caddie]);
     }
 }

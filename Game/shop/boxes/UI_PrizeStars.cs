@@ -8,10 +8,10 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UI_PrizeStars : Component
 {
-    const float BetweenMarks = 0.15f;
+    const float MarkInterval = 0.15f;
 
     /// <summary>How much higher the stars are on a card without a name.</summary>
-    const float InPlaceOfName = 16f;
+    const float NamelessOffset = 16f;
 
     public Image[] m_Stars;
     public SceneObject[] m_Moons;
@@ -31,12 +31,12 @@ public sealed class UI_PrizeStars : Component
         foreach (Image star in m_Stars) star.Object.Active = false;
         for (int i = 1; i <= moons; i++)
         {
-            yield return Wait.Seconds(BetweenMarks);
+            yield return Wait.Seconds(MarkInterval);
             UIUtil.ShowFirst(m_Moons, i);
         }
         for (int i = 0; i < m_Stars.Length && i * 2 < halves; i++)
         {
-            yield return Wait.Seconds(BetweenMarks);
+            yield return Wait.Seconds(MarkInterval);
             ShowStar(i, halves);
             SoundManager.Instance?.PlayGameSE($"SE_PremiumBox_Card_{i + 1:00}", 1f);
         }
@@ -44,7 +44,7 @@ public sealed class UI_PrizeStars : Component
 
     (int HalfStars, int Moons) Prepare(ITEM_INFO prize)
     {
-        Rect.Shift = new Vector2(0f, (eITEM_TYPE)prize.itemType is eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME ? InPlaceOfName : 0f);
+        Rect.Shift = new Vector2(0f, (eITEM_TYPE)prize.itemType is eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME ? NamelessOffset : 0f);
         return MarksOf(prize);
     }
 

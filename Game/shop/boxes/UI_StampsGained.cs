@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UI_StampsGained : Component
 {
     /// <summary>Seconds until all of them are counted.</summary>
-    const float CountsFor = 0.8f;
+    const float CountDuration = 0.8f;
 
     public Q4Text m_Point;
     public Slider m_Gauge;
@@ -31,7 +31,7 @@ public sealed class UI_StampsGained : Component
     protected override void OnFrame()
     {
         if (counted >= 1f) return;
-        counted = Math.Min(counted + Clock.Delta / CountsFor, 1f);
+        counted = Math.Min(counted + Clock.Delta / CountDuration, 1f);
         Count();
     }
 

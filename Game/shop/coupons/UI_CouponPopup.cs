@@ -5,7 +5,7 @@ public sealed class UI_CouponPopup : UIPopupBase
 {
     public UIRect m_myCouponRoot;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -20,7 +20,7 @@ public sealed class UI_CouponPopup : UIPopupBase
 
     void Look()
     {
-        List<COUPON_INFO> coupons = CAccountLevelData.Instance.AccountInfo.GoodCoupons;
+        List<COUPON_INFO> coupons = CAccountLevelData.Instance.AccountInfo.ValidCoupons;
         List<UI_CouponItem> lines = UIUtil.ResizeChildren<UI_CouponItem>(m_myCouponRoot, coupons.Count);
         for (int i = 0; i < coupons.Count; i++) lines[i].InitUI(coupons[i]);
     }

@@ -15,7 +15,7 @@ public readonly record struct DirectPage(string Page, string Tab)
     public bool IsOpen => IsWeb || Menu != eMENU_MODE.DEFAULT && UIWindowManager.Instance?.GetMenuOpenConditions(Menu) == true;
 
     /// <summary>Whether the player is already in that menu.</summary>
-    public bool IsHere => !IsWeb && UIWindowManager.Instance?.CurrentMenu == Menu;
+    public bool IsCurrentMenu => !IsWeb && UIWindowManager.Instance?.CurrentMenu == Menu;
 
     public void Go()
     {

@@ -85,10 +85,10 @@ public sealed class ShopEventData
 
     public DirectPage Way => new(stringGotoPage, gotoPageTab);
 
-    public DirectPage OtherWay => new(stringGotoPageSub, gotoPageTabSub);
+    public DirectPage AlternativePage => new(stringGotoPageSub, gotoPageTabSub);
 
     /// <summary>Whether it leads to something that the player has unlocked.</summary>
-    public bool LeadsAway => Tabtype is EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL && (Way.IsOpen || OtherWay.IsOpen);
+    public bool HasOpenPage => Tabtype is EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL && (Way.IsOpen || AlternativePage.IsOpen);
 
     public CCashShopItemData? GetShopItemData() => CCashShop.Instance.GetItem(shopID);
 
@@ -96,7 +96,7 @@ public sealed class ShopEventData
     /// Whether it is of interest to the player: an outfit must be for one of the player's golfers and not be complete yet, and the weekly
     /// board must still have prizes. Everything else is of interest to everybody.
     /// </summary>
-    public bool IsWanted => Tabtype switch
+    public bool IsRelevant => Tabtype switch
     {
         EVENTMANEGE_TABTYPE.PACKAGE_COSTUME => Golfers.hasCharacterSlotFormal(charType) && GetShopItemData() is { } outfit
             && !UI_CostumeBox.IsOwned(UI_CostumeBox.GetAllLuckyBoxData(outfit.m_rewardTypeID)),

@@ -33,10 +33,10 @@ public sealed partial class ShopEventManager
     /// <inheritdoc cref="HasUnseenOffers"/>
     public bool HasUnseenOffer(int tapIndex) =>
         GetNewAlramState(tapIndex) && GetEventDataByTapIndex(tapIndex, isInTime: true).Exists(static row =>
-        (row.Tabtype is EVENTMANEGE_TABTYPE.PACKAGE_COSTUME or EVENTMANEGE_TABTYPE.PACKAGE || CallsAway(row)) && row.IsWanted);
+        (row.Tabtype is EVENTMANEGE_TABTYPE.PACKAGE_COSTUME or EVENTMANEGE_TABTYPE.PACKAGE || ShouldRemind(row)) && row.IsRelevant);
 
     /// <summary>Whether the row announces something in another menu. Permanent things aren't announced every day.</summary>
-    static bool CallsAway(ShopEventData row) => row.LeadsAway && row.Times.End != DateTime.MaxValue;
+    static bool ShouldRemind(ShopEventData row) => row.HasOpenPage && row.Times.End != DateTime.MaxValue;
 
     public void SetNotToday(bool notToday)
     {

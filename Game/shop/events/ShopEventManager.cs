@@ -46,7 +46,7 @@ public sealed partial class ShopEventManager : Singleton<ShopEventManager>
         List<ShopEventData> rows = GetEventDataByTapIndex(tapIndex);
         if (rows.Exists(static row => row.soldOutAutoOff || row.Tabtype == EVENTMANEGE_TABTYPE.BIRDIE_STAMP)) return true;
         List<CCashShopItemData> offers = GetShopItemDatas(tapIndex, isInTime: true);
-        return offers.Count == 0 || offers.Exists(static offer => CCashShop.Instance.GetLeft(offer) > 0);
+        return offers.Count == 0 || offers.Exists(static offer => CCashShop.Instance.GetRemainingPurchases(offer) > 0);
     }
 
     /// <summary>The tab with which the board opens: one for the player's level, or else any that is running; 0 if there is none.</summary>
@@ -57,7 +57,7 @@ public sealed partial class ShopEventManager : Singleton<ShopEventManager>
             int level = Golfers.GetAllHaveCharacter().Values.Select(static golfer => golfer.level).DefaultIfEmpty().Max();
             foreach (ShopEventOpenpriority row in lstShopEventOpenpriorities)
                 if (row.minLevel <= level && level <= row.maxLevel && GetEventDataByTapIndex(row.viewTapIndex, isInTime: true)
-                    .Exists(static offer => offer.IsWanted)) return row.viewTapIndex;
+                    .Exists(static offer => offer.IsRelevant)) return row.viewTapIndex;
         }
         List<ShopEventData> running = GetEventDataByTapType(tapType, isInTime: true);
         return running.Count == 0 ? 0 : running[Random.Shared.Next(running.Count)].tapSlotIndex;

@@ -28,7 +28,7 @@ static class ShopWindows
     static void ShowCashShop(this UIWindowManager windows, SHOP_MENU_PANEL shelf)
     {
         if (windows.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).LastPopup is UI_CashShop open) open.ChangePanel(shelf);
-        else Network.networkInfoHelper.RequestInfos(MenuDoors.RewardsAndPackages,
+        else Network.networkInfoHelper.RequestInfos(MenuRoutes.RewardsAndPackages,
             () => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_CashShop), new Metadata { { "SHOP_MENU_PANEL", shelf } }));
     }
 }

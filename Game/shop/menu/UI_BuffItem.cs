@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>An item with a temporary effect. Its card shows how long the current effect lasts.</summary>
 public sealed class UI_BuffItem : UI_GachaScrollItem
 {
-    protected override string NoteOn(CCashShopItemData offer) =>
+    protected override string GetNote(CCashShopItemData offer) =>
         PCIBuffManager.Instance.LastTime(offer.m_rewardTypeID) is { Length: > 0 } left ? CTextData.GetTextFormat("GOODS_LASTS", left)
-        : base.NoteOn(offer);
+        : base.GetNote(offer);
 }

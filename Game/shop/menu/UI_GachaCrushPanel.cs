@@ -3,7 +3,7 @@ using static Plumefrolic.UI_GachaRotationGearBoxPopup.PopupType;
 namespace Plumefrolic;
 
 /// <summary>The shop's department for boxes. One box is on the stage, with its possible contents beside it.</summary>
-public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
+public sealed class UI_GachaCrushPanel : Component, IRefreshable
 {
     public UITabs m_BoxTabs;
     public UI_CrushGachaBox m_Box;
@@ -37,7 +37,7 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
 
     /// <summary>The open window about the season's boxes; null if there is none.</summary>
     UIPopupBase? aboutSeason;
-    SecondHand clock;
+    SecondTicker clock;
 
     /// <summary>The index of the box for gems that is on the stage.</summary>
     int chosen;
@@ -113,13 +113,13 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;
-        if (shown is null && SeasonTurn != seasonTurn) TurnSeason();
+        if (shown is null && SeasonTurn != seasonTurn) HandleSeasonChange();
         else if (Box is [var usual, ..] && Shop.GetBoxOffer(usual) != shown) Refresh();
         else ShowTime();
     }
 
     /// <summary>Shows the new season, and closes any window about the old boxes.</summary>
-    void TurnSeason()
+    void HandleSeasonChange()
     {
         if (aboutSeason != null) aboutSeason!.OnClose();
         UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("SEASON_BOX_CHANGED"));
@@ -146,13 +146,13 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
         if (offers[0].m_itemCategory == eSHOP_CATEGORY.BOX_TUTO) offers = offers[..1]; // the others are boxes of another kind
         for (int i = 0; i < m_Buttons.Length; i++) m_Buttons[i].SetUIItemData(offers.ElementAtOrDefault(i));
         m_FirstRibbon.Active = offers.Exists(static offer => offer is { m_accountLimit: 1, m_itemCost: > 0f });
-        ShowInside(BoxOdds.GetBest(offers[0].m_rewardTypeID, m_Inside.Length));
+        ShowBestContents(BoxOdds.GetBest(offers[0].m_rewardTypeID, m_Inside.Length));
         if (offers[0].m_itemCategory == eSHOP_CATEGORY.EVENT) m_Box.TextContents.TextKey = CGacha.Instance.GetGachaEvent()!.m_eventDesc;
     }
 
     /// <summary>When the next free box is available; empty for a box that is never free, or that is free now.</summary>
     static string GetFreeText(CCashShopItemData offer) => Shop.GetItemsByShopType(offer.m_itemTab, eSHOP_CATEGORY.BOX_FREE)
-        .Exists(free => free.m_rewardTypeID == offer.m_rewardTypeID && Shop.GetLeft(free) == 0)
+        .Exists(free => free.m_rewardTypeID == offer.m_rewardTypeID && Shop.GetRemainingPurchases(free) == 0)
         ? CTextData.GetTextFormat("SHOP_FREE_IN", ServerClock.GetRemainTimeString(
             ServerClock.GetResetTime(TimeManager.SHOP_DAILY_RESET_TABLE_ID_NUMBER), eTIME_FORMAT.BUY_REMAIN)) : "";
 
@@ -172,11 +172,11 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
                 owned >= box.in_ncount);
         }
         m_EssenceCountText.text = $"{owned:N0}";
-        ShowInside([.. (Shop.RotationSeason?.legendaryGearIDs ?? []).Concat(Shop.RotationSeason?.epicGearIDs ?? [])
+        ShowBestContents([.. (Shop.RotationSeason?.legendaryGearIDs ?? []).Concat(Shop.RotationSeason?.epicGearIDs ?? [])
             .Where(static id => id > 0).Select(Items.GetItem).Take(m_Inside.Length)]);
     }
 
-    void ShowInside(List<ItemData> best)
+    void ShowBestContents(List<ItemData> best)
     {
         for (int i = 0; i < m_Inside.Length; i++)
         {
@@ -193,14 +193,14 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     public void OnClickBuy(int button)
     {
         if (Box is not null) m_Buttons[button].OnClickItem();
-        else if (LookIntoSeason() is { } season && !Bag.IsFullWarningByItemIDX(season.legendaryGearIDs[0], eITEM_TYPE.GEAR))
+        else if (GetSeasonContents() is { } season && !Bag.IsFullWarningByItemIDX(season.legendaryGearIDs[0], eITEM_TYPE.GEAR))
             aboutSeason = UIWindowManager.Instance?.ShowPopupGachaRotationGearBox(button == 0 ? BUYLEGENDARY : BUYEPICLEGENDARY, season);
     }
 
     /// <returns>
     /// Null while the server hasn't sent the contents of the season's boxes. The player is told so, and they are requested again.
     /// </returns>
-    static sGAME_ANS_ROTATION_GEAR_BOX_DATA? LookIntoSeason()
+    static sGAME_ANS_ROTATION_GEAR_BOX_DATA? GetSeasonContents()
     {
         if (Shop.RotationSeason is { } season) return season;
         UIWindowManager.Instance?.ShowInstancePopup("SEASON_BOX_SHUT");
@@ -212,7 +212,7 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     public void OnPercentageInfo()
     {
         if (Box is { } box) UIWindowManager.Instance?.ShowOdds(Shop.GetBoxOffer(box[0]).m_rewardTypeID);
-        else if (LookIntoSeason() is { } season) aboutSeason = UIWindowManager.Instance?.ShowPopupGachaRotationGearBox(INFO, season);
+        else if (GetSeasonContents() is { } season) aboutSeason = UIWindowManager.Instance?.ShowPopupGachaRotationGearBox(INFO, season);
     }
 
     /// <summary>Shows what larks' boxes currently contain more of.</summary>

@@ -4,27 +4,27 @@ namespace Plumefrolic;
 public sealed class UI_GachaDayPanel : UI_GachaItemPanel
 {
     /// <summary>Seconds between requests, in case the server's day is slightly longer.</summary>
-    const float BetweenQuestions = 10f;
+    const float RequestInterval = 10f;
 
     public Q4Text refreshTimeTxt;
 
-    float untilNextLook;
+    float refreshTimer;
 
     protected override void OnEnabled()
     {
         bool isFirstLook = CStoreShop.Instance.IsOneDayTickerOn();
         base.OnEnabled();
         CStoreShop.SaveOneDayTickerTime();
-        untilNextLook = 0f;
+        refreshTimer = 0f;
         if (!isFirstLook) return;
         foreach (InfinityCell card in m_List.DrawObject.Values) card.Object.Get<ClipPlayer>()?.Play("GOODS_COME");
     }
 
     protected override IEnumerable<CCashShopItemData> GetOffers(eITEM_TAB shelf) => CStoreShop.Instance.GetOffers();
 
-    void AskAnew()
+    void RequestOffers()
     {
-        untilNextLook = BetweenQuestions;
+        refreshTimer = RequestInterval;
         Network.ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO);
         Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO], () =>
         {
@@ -39,9 +39,9 @@ public sealed class UI_GachaDayPanel : UI_GachaItemPanel
     protected override void OnFrame()
     {
         base.OnFrame();
-        if ((untilNextLook -= Clock.Delta) > 0f) return;
-        untilNextLook = 1f;
-        if (CStoreShop.Instance.IsRefreshTime()) AskAnew();
+        if ((refreshTimer -= Clock.Delta) > 0f) return;
+        refreshTimer = 1f;
+        if (CStoreShop.Instance.IsRefreshTime()) RequestOffers();
         ShowTime();
     }
 

@@ -57,7 +57,7 @@ public sealed class UI_GachaMode : UIMenuBase
         else Turn(metadata: null);
     }
 
-    public override void TurnTo(string tab) => Turn(new Metadata { { "menuTab", tab } });
+    public override void SelectTab(string tab) => Turn(new Metadata { { "menuTab", tab } });
 
     public void ChangePanel(int department)
     {

@@ -30,7 +30,7 @@ public class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
     public Q4Text m_TagText;
 
     CCashShopItemData curData;
-    SecondHand clock;
+    SecondTicker clock;
 
     static CCashShop Shop => CCashShop.Instance;
 
@@ -47,7 +47,7 @@ public class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
 
         if (m_Things is { } contents) PackageThings.Show(contents, entry);
 
-        bool isBought = Shop.GetLeft(entry) == 0;
+        bool isBought = Shop.GetRemainingPurchases(entry) == 0;
         (m_buyFinishObj.Active, m_normalBuy.Active) = (isBought, !isBought);
         UIUtil.ShowItemIcon(entry.m_needType, entry.m_needId, m_ImgBuyingMeasure);
         m_ImgBuyingMeasure.Object.Active = entry.m_itemCost > 0f && !entry.IsEventItem;
@@ -59,11 +59,11 @@ public class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
         m_saleInfoText.text = CUtil.GetMoneyCommaString((long)entry.m_originalCost);
         m_salePercentageText.text = $"-{entry.Saving}%";
         m_Tag.Active = entry.m_itemTag is > eSHOP_TAG.NULL and < eSHOP_TAG.MAX && !isBought;
-        if (m_Tag.Active) m_TagText.text = entry.m_itemTag == eSHOP_TAG.PLUS && Shop.GetMore(entry) is > 0 and var more
+        if (m_Tag.Active) m_TagText.text = entry.m_itemTag == eSHOP_TAG.PLUS && Shop.GetExtraPercent(entry) is > 0 and var more
             ? CTextData.GetTextFormat("SHOP_TAG_MORE", more) : CTextData.GetText($"SHOP_TAG_{entry.m_itemTag}");
     }
 
-    void ShowNote() => m_optionalText_1.text = NoteOn(curData.OnShelf);
+    void ShowNote() => m_optionalText_1.text = GetNote(curData.OnShelf);
 
     protected override void OnFrame()
     {
@@ -74,7 +74,7 @@ public class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
     /// The note on an offer, which is the first of these: how long the player must wait to buy it again; how long it is sold and how many
     /// are left; its bonus; its description, except for money.
     /// </summary>
-    protected virtual string NoteOn(CCashShopItemData offer) =>
+    protected virtual string GetNote(CCashShopItemData offer) =>
         Shop.GetWaitText(offer) is { Length: > 0 } wait ? wait
         : string.Join("  ·  ", ((string[])[Shop.GetRemainTimeString(offer), Shop.GetLimitText(offer)])
             .Where(static note => note != "")) is { Length: > 0 } limits ? limits

@@ -6,7 +6,7 @@ public sealed class UI_MileageTime : Component
     public SceneObject objParent;
     public Q4Text refreshTimeTxt;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     protected override void OnFrame()
     {

@@ -98,7 +98,7 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     public void CheckShowConditionPackage()
     {
         if (opening != 0 || UIWindowManager.Instance is not { CurrentMenu: var menu } || FindNext(menu) is not { } next) return;
-        if (!LateNews.IsFree || UIManager.Instance!.IsUITouchBlock || !Network.IsConnectToGameServer()) return;
+        if (!DeferredNotifications.IsFree || UIManager.Instance!.IsUITouchBlock || !Network.IsConnectToGameServer()) return;
         (opening, place) = (next.InfoData.index, menu);
         Network.GAME_REQ_CONDITION_PACKAGE_OPEN(opening);
     }
@@ -119,7 +119,7 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     {
         refused.Add(opening);
         ForgetOpening();
-        Network.AskAnew(eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_INFO);
+        Network.RequestAgain(eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_INFO);
     }
 
     /// <summary>
@@ -129,7 +129,7 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     {
         ConditionPackageData? opened = SetServerData(offer);
         eMENU_MODE told = place;
-        LateNews.WhenFree(windows =>
+        DeferredNotifications.ShowWhenIdle(windows =>
         {
             if (opening == offer.packageId) ForgetOpening();
             // the offer may also have belonged to another player

@@ -8,7 +8,7 @@ public sealed class UI_ConditionPackageListPopup : UIPopupBase
     /// <summary>Contains the offers; the first one is the template.</summary>
     public SceneObject m_Offers;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     public override void OnEnter(Metadata? metadata)
     {

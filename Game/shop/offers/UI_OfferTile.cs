@@ -6,7 +6,7 @@ public sealed class UI_OfferTile : Component
     public SceneObject m_Tile;
     public Q4Text m_Left;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     protected override void OnEnabled() => Look();
 

@@ -6,21 +6,21 @@ public sealed partial class CNetwork
     static PaidPackages Packages => PaidPackages.Instance;
 
     /// <summary>Requests the packages again when one has started without a purchase.</summary>
-    void AskForPackages()
+    void RequestPackages()
     {
-        AskAnew(eSERVER_GAME_REQ.GAME_REQ_PERIOD_PACKAGE_INFO);
-        AskAnew(eSERVER_GAME_REQ.GAME_REQ_GRADEUP_PACKAGE_INFO);
+        RequestAgain(eSERVER_GAME_REQ.GAME_REQ_PERIOD_PACKAGE_INFO);
+        RequestAgain(eSERVER_GAME_REQ.GAME_REQ_GRADEUP_PACKAGE_INFO);
     }
 
     void OnGameAnsPeriodPackageInfo(sGAME_ANS_PERIOD_PACKAGE_INFO msg)
     {
         if (!Accept(msg)) return;
         Packages.SetPeriodPackageInfo(msg.periodPackageInfos);
-        AskForDuePackages();
+        RequestDuePackages();
     }
 
     /// <summary>Requests what packages pay today, which arrives by mail. Also called when the player plays past midnight.</summary>
-    public void AskForDuePackages()
+    public void RequestDuePackages()
     {
         foreach (int package in Packages.TakeDue()) Send(new sGAME_REQ_PERIOD_PACKAGE_REWARD { packageId = package });
     }

@@ -7,7 +7,7 @@ static class PackageThings
     /// <returns>The lucky box among the contents, whose odds can be shown; 0 if there is none.</returns>
     public static int Show(SceneObject row, CCashShopItemData package)
     {
-        List<(eITEM_TYPE Type, int Id, int Count)> things = CPackageShop.Instance.GetThings(package);
+        List<(eITEM_TYPE Type, int Id, int Count)> things = CPackageShop.Instance.GetContents(package);
         IReadOnlyList<CPackageShopPopupUIData> lines = CPackageShop.Instance.GetRewardItemsByShopId(package.m_rewardTypeID);
         List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(row.Transform, things.Count);
         for (int i = 0; i < things.Count; i++)

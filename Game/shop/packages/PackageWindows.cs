@@ -29,13 +29,13 @@ static class PackageWindows
             .Find(static popup => popup is UI_PackagePopup or UI_PackagePeriod);
 
     /// <summary>Whether the purchase must be confirmed: it costs gems, and is limited.</summary>
-    static bool AsksAgain(CCashShopItemData offer) => offer.m_needType == eITEM_TYPE.CASH
+    static bool NeedsConfirmation(CCashShopItemData offer) => offer.m_needType == eITEM_TYPE.CASH
         && (offer is { m_accountLimit: > 0 } or { m_buyHourLimit: > 0 } || offer.m_rewardType == eITEM_TYPE.GRADEUP);
 
     /// <param name="bought">Called before the purchase.</param>
     public static void AskForPackage(this UIWindowManager windows, CCashShopItemData offer, Action? bought)
     {
-        bool asksAgain = AsksAgain(offer);
+        bool asksAgain = NeedsConfirmation(offer);
         if (!(asksAgain ? offer.IsAffordable() : offer.GetOwnedMoney() >= offer.m_itemCost)) windows.ShowNeedMoney(offer);
         else if (Bag.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType)) return;
         else if (asksAgain) windows.ShowGachaBuyConfirm(offer, bought);

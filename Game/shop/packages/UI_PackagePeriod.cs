@@ -11,7 +11,7 @@ public sealed class UI_PackagePeriod : UIPopupBase
     public UIRect m_Packages;
 
     List<UI_PeriodPackageItem> uiItemList = [];
-    SecondHand clock;
+    SecondTicker clock;
 
     public override void OnEnter(Metadata? metadata)
     {

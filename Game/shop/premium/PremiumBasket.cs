@@ -24,8 +24,8 @@ public sealed class PremiumBasket : Singleton<PremiumBasket>
         .Select(CCashShop.Instance.GetBoxOffer).Distinct().Where(IsSold)];
 
     static bool IsSold(CCashShopItemData offer) => offer is { m_needType: eITEM_TYPE.CASH, m_itemCost: > 0f, IsEventItem: false }
-        && !offer.IsLockByGrade && CCashShop.Instance.CheckDate(offer) && CCashShop.Instance.GetLeft(offer) > 0
-        && CCashShop.Instance.GetTicketData(offer.m_ticketScriptId)?.IsThere != true;
+        && !offer.IsLockByGrade && CCashShop.Instance.CheckDate(offer) && CCashShop.Instance.GetRemainingPurchases(offer) > 0
+        && CCashShop.Instance.GetTicketData(offer.m_ticketScriptId)?.IsAffordable != true;
 
     public int CountOf(CCashShopItemData offer) => lines.Find(line => line.Offer == offer).Amount;
 
@@ -34,7 +34,7 @@ public sealed class PremiumBasket : Singleton<PremiumBasket>
     /// <summary>Changes the amount of an offer, up to what the shop sells to the player. At 0, the offer is removed.</summary>
     public void ModifyPremiumBasketQuantity(CCashShopItemData offer, int quantity)
     {
-        quantity = Math.Min(quantity, Math.Min(CCashShop.Instance.GetLeft(offer), SIZE_DEFINE.MAX_BUY_AMOUNT));
+        quantity = Math.Min(quantity, Math.Min(CCashShop.Instance.GetRemainingPurchases(offer), SIZE_DEFINE.MAX_BUY_AMOUNT));
         int place = lines.FindIndex(line => line.Offer == offer);
         if (place < 0 && quantity > 0) lines.Add(new BasketLine(offer, quantity));
         else if (place >= 0 && quantity > 0) lines[place] = new BasketLine(offer, quantity);

@@ -16,7 +16,7 @@ public sealed class UI_PremiumBasketItem : Component
         line = shown;
         UIUtil.ShowPicture(shown.Offer.m_itemImgDesc, m_Icon);
         (m_Name.text, m_Count.text, m_Price.text) = (shown.Offer.GetTitle(), $"{shown.Amount}", CUtil.GetMoneyCommaString(shown.Cost));
-        m_More.Interactable = CCashShop.Instance.GetLeft(shown.Offer) > shown.Amount;
+        m_More.Interactable = CCashShop.Instance.GetRemainingPurchases(shown.Offer) > shown.Amount;
     }
 
     public void OnClickMinusOne() => PremiumBasket.Instance.ModifyPremiumBasketQuantity(line.Offer, line.Amount - 1);

@@ -39,7 +39,7 @@ public sealed class UI_PremiumBasketPopup : UIPopupBase
     {
         OnClose();
         var price = new Price(eITEM_TYPE.CASH, 0, (int)Basket.Cost);
-        if (!price.IsThere) Windows.ShowNeedMoney(price, CTextData.GetText("PREMIUM_BASKET"));
+        if (!price.IsAffordable) Windows.ShowNeedMoney(price, CTextData.GetText("PREMIUM_BASKET"));
         else if (!Basket.PremiumBasketItemsList.Any(static line => Bag.IsFullWarningByItemIDX(line.Offer.m_rewardTypeID,
             line.Offer.m_rewardType, (int)line.Offer.m_rewardCount * line.Amount)))
         {

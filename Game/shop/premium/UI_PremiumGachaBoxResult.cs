@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>The contents of a basket, each in a capsule that opens by itself.</summary>
 public sealed class UI_PremiumGachaBoxResult : UIPopupBase
 {
-    const float BetweenThings = 0.08f;
+    const float ItemInterval = 0.08f;
 
     /// <summary>The first item is the template.</summary>
     public UIRect m_List;
@@ -24,7 +24,7 @@ public sealed class UI_PremiumGachaBoxResult : UIPopupBase
         for (int i = 0; i < things.Count; i++) things[i].SetUI(won[i]);
         foreach (UI_GachaItemEffect thing in things)
         {
-            yield return Wait.Seconds(BetweenThings);
+            yield return Wait.Seconds(ItemInterval);
             thing.StartAni();
         }
     }
@@ -32,6 +32,6 @@ public sealed class UI_PremiumGachaBoxResult : UIPopupBase
     public override void OnExit()
     {
         base.OnExit();
-        Quests.TellOfCaddies(won);
+        Quests.StartCaddieGuide(won);
     }
 }

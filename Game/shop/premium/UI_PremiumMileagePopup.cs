@@ -23,7 +23,7 @@ public sealed class UI_PremiumMileagePopup : UIPopupBase
         m_Stamps.text = CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.MILEAGE, 0));
         m_List.Show(
             [.. CCashShop.Instance.GetShopItems(eITEM_TAB.MILEAGE_SHOP)
-                .Where(static offer => CCashShop.Instance.CheckDate(offer) && CCashShop.Instance.GetLeft(offer) > 0)],
+                .Where(static offer => CCashShop.Instance.CheckDate(offer) && CCashShop.Instance.GetRemainingPurchases(offer) > 0)],
             resetPosition: resetPosition);
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Campus.CurrentTeamActivityPoint = msg.campusCoin;
-        Campus.TellPoints();
+        Campus.NotifyPointsAdded();
     }
 
     public SentRequest GAME_REQ_CAMPUS_COIN_REWARD() => Send(new sGAME_REQ_CAMPUS_COIN_REWARD());

@@ -15,7 +15,7 @@ static class CampusSteps
             step.Done();
             return;
         }
-        step.TakeAttention();
+        step.MakeCurrent();
         world.OnlyPlace = place;
         world.OnClickPlaceCallback += Press;
         step.Until(() =>

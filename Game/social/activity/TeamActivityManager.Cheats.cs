@@ -17,13 +17,13 @@ public sealed partial class TeamActivityManager
     static void CheatTriModeAddTP(string addTPstring) => CheatPoints($"{Instance.CurrentTeamActivityPoint + Cheats.Number(addTPstring)}");
 
     [CheatMenu("Cheat/2_TriMode/Get TP Panel")]
-    static void CheatTriModeShowTPPanel() => Instance.TellPoints();
+    static void CheatTriModeShowTPPanel() => Instance.NotifyPointsAdded();
 
     [CheatMenu("Cheat/Campus/FinishWork")]
     static void CheatFinishWork()
     {
         foreach (TeamActivityStateInfo place in Instance.Busy)
             Network.Send(new sGAME_REQ_CHEAT_CAMPUS_ACTIVITY_FINISH { placeId = place.PlaceType });
-        Network.AskAnew(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_INFO);
+        Network.RequestAgain(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_INFO);
     }
 }

@@ -27,9 +27,9 @@ public sealed partial class TeamActivityManager
     public void CheckAllUnlock()
     {
         foreach (TeamActivityPlaceUnlock row in TeamActivityPlaceUnlockList)
-            PlaceUnlockContainer[row.m_activityPlaceType] = ((ICampusOpening)row).IsReached;
+            PlaceUnlockContainer[row.m_activityPlaceType] = ((ICampusUnlockCondition)row).IsReached;
         foreach (TeamActivityUnlock row in TeamActivityUnlockList)
-            ActivityUnlockContainer[row.m_activityId] = ((ICampusOpening)row).IsReached;
+            ActivityUnlockContainer[row.m_activityId] = ((ICampusUnlockCondition)row).IsReached;
         CheckUnlockNotification();
         CheckCompleteActivityNotification();
         Changes.Mark();

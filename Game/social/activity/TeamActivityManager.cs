@@ -83,7 +83,7 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
     }
 
     /// <summary>Shows the player how the latest points are added.</summary>
-    public void TellPoints() => OnAddedTeamActivityPoint?.Invoke(BeforeTeamActivityPoint, AddTeamActivityPoint);
+    public void NotifyPointsAdded() => OnAddedTeamActivityPoint?.Invoke(BeforeTeamActivityPoint, AddTeamActivityPoint);
 
     void Tell(TeamActivityStateInfo place, eACTIVITY_STATE state)
     {

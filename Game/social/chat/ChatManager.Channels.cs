@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// </content>
 public sealed partial class ChatManager
 {
-    const int GroupsOfLanguage = 10000, LastLocal = 999, FirstGlobal = 1000, LastGlobal = 1999;
+    const int GroupsPerLanguage = 10000, LastLocal = 999, FirstGlobal = 1000, LastGlobal = 1999;
 
     static string FontKey => $"ChatFont_{Login.playerID}";
 
@@ -22,7 +22,7 @@ public sealed partial class ChatManager
         Settings.Current.Save();
     }
 
-    public static int ChannelLanguageWeight() => GroupsOfLanguage * SystemLanguage.Tag.Split('-')[0] switch
+    public static int ChannelLanguageWeight() => GroupsPerLanguage * SystemLanguage.Tag.Split('-')[0] switch
     {
         "ko" => 1,
         "ja" => 2,
@@ -35,16 +35,16 @@ public sealed partial class ChatManager
     public int GetInitChannelNumber() => GlobalChannel ? 1 : ChannelLanguageWeight() + 1;
 
     public static int GetDisplayChannelNumber(int groupNum) =>
-        groupNum < GroupsOfLanguage ? groupNum + FirstGlobal - 1 : groupNum % GroupsOfLanguage;
+        groupNum < GroupsPerLanguage ? groupNum + FirstGlobal - 1 : groupNum % GroupsPerLanguage;
 
     /// <summary>Whether a group is one of the kind that the player has chosen.</summary>
-    public bool IsFitting(int groupNum) => GlobalChannel ? groupNum is >= 1 and <= LastGlobal - FirstGlobal + 1
+    public bool IsInChosenRange(int groupNum) => GlobalChannel ? groupNum is >= 1 and <= LastGlobal - FirstGlobal + 1
         : groupNum - ChannelLanguageWeight() is >= 1 and <= LastLocal;
 
     /// <summary>Moves the player from a channel of the other kind to the first one of the chosen kind.</summary>
-    public void LeaveUnfitting()
+    public void LeaveMismatchedChannel()
     {
-        if (Q4Messenger.Instance.IsOnline && !IsFitting(Q4Messenger.Instance.ChattingGroupNum))
+        if (Q4Messenger.Instance.IsOnline && !IsInChosenRange(Q4Messenger.Instance.ChattingGroupNum))
             ChannelChange(GlobalChannel ? FirstGlobal : 1);
     }
 
@@ -54,7 +54,7 @@ public sealed partial class ChatManager
         (int first, int last) = GlobalChannel ? (FirstGlobal, LastGlobal) : (1, LastLocal);
         if (channelNum < first || channelNum > last)
             UIWindowManager.Instance?.ShowInstancePopup(GlobalChannel ? "CHAT_CHANNEL2" : "CHAT_CHANNEL1");
-        else if (!Q4Messenger.Instance.MayTalk()) UIWindowManager.Instance?.ShowInstancePopup("CHAT_INSTANT_MSG01");
+        else if (!Q4Messenger.Instance.TryEnsureOnline()) UIWindowManager.Instance?.ShowInstancePopup("CHAT_INSTANT_MSG01");
         else
         {
             SuspendInvitations();

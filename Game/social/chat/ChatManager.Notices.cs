@@ -29,7 +29,7 @@ public sealed partial class ChatManager
     /// <summary>Announces the contents of opened boxes, after the player has seen them.</summary>
     /// <param name="shelf">The shelf on which the boxes were sold.</param>
     /// <param name="title">The key of the box's name, if it wasn't bought.</param>
-    public void TellOfPrizes(IEnumerable<ITEM_INFO> prizes, eITEM_TAB shelf, string title)
+    public void AnnouncePrizes(IEnumerable<ITEM_INFO> prizes, eITEM_TAB shelf, string title)
     {
         (eNOTICE_TYPE notice, eCHAT_SERVER_NOTICE rule) = shelf switch
         {
@@ -51,17 +51,17 @@ public sealed partial class ChatManager
     }
 
     /// <summary>Tells the player about something new in the league's newspaper.</summary>
-    public void TellOfNews(eNEWS_CATEGORY feed) => Add(ChatMessage.OfNews(feed), CHAT_CONTENT.ALARM, friend: 0, isLogLoad: false);
+    public void AnnounceNews(eNEWS_CATEGORY feed) => Add(ChatMessage.OfNews(feed), CHAT_CONTENT.ALARM, friend: 0, isLogLoad: false);
 
     /// <summary>Removes the league's news when the season changes, because the people in it are unknown in the new season.</summary>
-    public void ForgetNews()
+    public void ClearNews()
     {
-        if (ListOf(CHAT_CONTENT.ALARM).RemoveAll(static line => line.Feed is not null) > 0)
+        if (GetMessages(CHAT_CONTENT.ALARM).RemoveAll(static line => line.Feed is not null) > 0)
             UIChat?.OnNewMessage(CHAT_CONTENT.ALARM, friend: 0);
     }
 
     /// <returns>Whether the message was a notice from the makers. Those in other languages aren't shown.</returns>
-    bool TakeNotice(JsonObject line, CHAT_CONTENT content)
+    bool HandleNotice(JsonObject line, CHAT_CONTENT content)
     {
         if (line.Key("chat_mode") != (int)CHAT_CONTENT.NOTICE || line.Key("notice_type") is not (>= 1 and <= 3 and var type)) return false;
         if ((line.Key("lang_code") ?? line.Number("lang_code")) != GetGMSLangCode()) return true;
@@ -100,6 +100,6 @@ public sealed partial class ChatManager
         barNoticeList.RemoveAll(known => known.noticeID == id);
         if (isShown) barNoticeList.Add(notice);
         if (BarNoticeList.Count > GMS_CHAT_NOTICE_LIMIT) barNoticeList.RemoveAt(0);
-        UIChat?.ShowAnew();
+        UIChat?.RefreshLines();
     }
 }

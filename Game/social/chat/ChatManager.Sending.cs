@@ -9,13 +9,13 @@ public sealed partial class ChatManager
     /// <returns>The message for the player if the text couldn't be sent, and stays in the input field; null if it was sent.</returns>
     public string? SendUserChat(eCHAT_TYPE type, string text, CHAT_CONTENT content, long friend)
     {
-        if (FindDeafness(content) is { } refusal) return refusal;
+        if (GetSendErrorKey(content) is { } refusal) return refusal;
         Send(MakeLine(type, text, content), content, friend, isKept: true);
         return null;
     }
 
     /// <returns>The reason why nobody can receive the player's messages now; null if there is none.</returns>
-    public static string? FindDeafness(CHAT_CONTENT content) => !Q4Messenger.Instance.MayTalk() ? "CHAT_INSTANT_MSG01"
+    public static string? GetSendErrorKey(CHAT_CONTENT content) => !Q4Messenger.Instance.TryEnsureOnline() ? "CHAT_INSTANT_MSG01"
         : content == CHAT_CONTENT.CLAN && !Clans.HasMyClan() ? "CLAN_MESSAGE_28" : null;
 
     public static string EmoticonText(int emoticon) => emoticon.ToString("00", CultureInfo.InvariantCulture);

@@ -13,24 +13,24 @@ public sealed partial class ChatManager
     readonly Dictionary<long, int> fetchedUnread = [];
 
     /// <summary>The last message since the chat was last open.</summary>
-    (CHAT_CONTENT Place, ChatMessage? Line) lastHeard;
+    (CHAT_CONTENT Place, ChatMessage? Line) lastUnseen;
 
     /// <summary>The list with the last message since the chat was last open. An invitation that has ended doesn't count.</summary>
-    public CHAT_CONTENT LastHeard =>
-        lastHeard.Line is { } line && ListOf(lastHeard.Place).Contains(line) ? lastHeard.Place : CHAT_CONTENT.CHANNEL;
+    public CHAT_CONTENT LastUnseenSource =>
+        lastUnseen.Line is { } line && GetMessages(lastUnseen.Place).Contains(line) ? lastUnseen.Place : CHAT_CONTENT.CHANNEL;
 
-    public void ForgetLastHeard() => lastHeard = default;
+    public void ClearLastUnseen() => lastUnseen = default;
 
     /// <summary>Whether there are unread whispers.</summary>
-    public bool HasCalls => friendNewMsgList.Count > 0;
+    public bool HasUnreadWhispers => friendNewMsgList.Count > 0;
 
-    public bool HasUnseen(CHAT_CONTENT content) => ListOf(content).Exists(static line => line.IsUnseen);
+    public bool HasUnseen(CHAT_CONTENT content) => GetMessages(content).Exists(static line => line.IsUnseen);
 
     /// <summary>Marks all messages of a list as seen.</summary>
     public void See(CHAT_CONTENT content)
     {
         if (!HasUnseen(content)) return;
-        foreach (ChatMessage line in ListOf(content)) line.IsUnseen = false;
+        foreach (ChatMessage line in GetMessages(content)) line.IsUnseen = false;
         UIChat?.ShowUnseen();
     }
 
@@ -46,7 +46,7 @@ public sealed partial class ChatManager
     /// <summary>Takes over how many whispers each friend has sent since the player was last here.</summary>
     public void SetUnreadWhispers(JsonNode? answer)
     {
-        foreach (JsonNode? entry in ListOf(answer, "info"))
+        foreach (JsonNode? entry in GetMessages(answer, "info"))
         {
             if (entry?["message_count"] is not { } count || (int)count <= 0) continue;
             long friend = (long)entry["other_user_id"]!;
@@ -58,7 +58,7 @@ public sealed partial class ChatManager
         friendNewMsgList.Sort(static (one, other) => one.lastTimestamp.CompareTo(other.lastTimestamp));
         if (friendNewMsgList is [.., var newest] && newest.lastTimestamp > newestWhisper)
             (newestWhisper, LatestFriend) = (newest.lastTimestamp, (newest.friendVexaKey, NameOf(newest.friendVexaKey)));
-        TellUnread();
+        MarkUnreadChanged();
     }
 
     /// <summary>Remembers which messages are unread, because the server counts everything that it has sent as read.</summary>
@@ -72,16 +72,16 @@ public sealed partial class ChatManager
         }
         friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend);
         friendNewMsgList.Add(new NewMsgInfo(friend, fetchedUnread[friend] = lines.Length, newest.friendMessageTimestamp));
-        TellUnread();
+        MarkUnreadChanged();
     }
 
     public void ForgetUnread(long friend)
     {
         fetchedUnread.Remove(friend);
-        if (friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend) > 0) TellUnread();
+        if (friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend) > 0) MarkUnreadChanged();
     }
 
-    void TellUnread()
+    void MarkUnreadChanged()
     {
         if (UIChat is not null) Changes.Mark();
     }

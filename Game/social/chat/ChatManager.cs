@@ -24,7 +24,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     public event Action<string>? OneLineChat;
 
     /// <summary>The messages of the channel, the clan or the news, the oldest first.</summary>
-    public List<ChatMessage> ListOf(CHAT_CONTENT content)
+    public List<ChatMessage> GetMessages(CHAT_CONTENT content)
     {
         if (!lists.TryGetValue(content, out List<ChatMessage>? list)) lists[content] = list = [];
         return list;
@@ -37,7 +37,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     public IEnumerable<long> FriendKeys => friendMsgList.Where(static talk => talk.Value.Count > 0).Select(static talk => talk.Key);
 
     /// <summary>Discards the measured heights, because the font size has changed.</summary>
-    public void ForgetHeights()
+    public void ResetRowHeights()
     {
         foreach (ChatMessage line in lists.Values.Concat(friendMsgList.Values).SelectMany(static list => list)) line.Height = null;
     }
@@ -67,11 +67,11 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     public void ResetMemoryData()
     {
         UIChat?.OnClose();
-        ForgetNews(); // it is from the last player's newspaper
+        ClearNews(); // it is from the last player's newspaper
         foreach (CHAT_CONTENT talk in lists.Keys)
             if (talk != CHAT_CONTENT.ALARM) lists[talk].Clear();
         friendMsgList.Clear();
-        ForgetHeights(); // the next player may use another font size
+        ResetRowHeights(); // the next player may use another font size
         friendNewMsgList.Clear();
         fetchedUnread.Clear();
         LatestFriend = default;
@@ -79,7 +79,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         invitations.Clear();
         hosted.Clear();
         (AcceptedHost, newestWhisper) = (0, 0);
-        ForgetLastHeard();
+        ClearLastUnseen();
         SingletonMono<Q4Messenger>.Instance?.Disconnect();
     }
 
@@ -93,7 +93,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     {
         try
         {
-            if (JsonNode.Parse(msg) is not JsonObject line || TakeNotice(line, chatMode) || TakeInvitation(line, chatMode)) return;
+            if (JsonNode.Parse(msg) is not JsonObject line || HandleNotice(line, chatMode) || HandleInvitation(line, chatMode)) return;
             if (ChatMessage.Read(line, msgTimestamp) is { } message) Add(message, chatMode, friendId, isLogLoad);
         }
         catch (Exception fault) when (fault is System.Text.Json.JsonException or InvalidOperationException or ArgumentException)
@@ -110,13 +110,13 @@ public sealed partial class ChatManager : Singleton<ChatManager>
                 if (place != CHAT_CONTENT.CLAN || Clans.HasMyClan()) Add(message, place, friend, isLogLoad);
             return;
         }
-        List<ChatMessage> list = content == CHAT_CONTENT.FRIEND ? GetFriendMsgList(friend) : ListOf(content);
+        List<ChatMessage> list = content == CHAT_CONTENT.FRIEND ? GetFriendMsgList(friend) : GetMessages(content);
         list.Add(message);
         if (list.Count > ChatRules.Kept) list.RemoveRange(0, list.Count - ChatRules.Kept);
         if (isLogLoad) return; // the whole history arrives at once, and is shown when it is complete
         // nor is news about the player
         message.IsUnseen |= content is CHAT_CONTENT.CLAN or CHAT_CONTENT.ALARM && message.VexaKey != Login.playerID;
-        if (UIChat is null) lastHeard = (content, message);
+        if (UIChat is null) lastUnseen = (content, message);
         UIChat?.OnNewMessage(content, friend);
         OneLineChat?.Invoke(Summarize(message));
     }
@@ -135,10 +135,10 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     /// </summary>
     public void AddWhispers(JsonNode? answer)
     {
-        foreach (JsonNode? entry in ListOf(answer, "info"))
+        foreach (JsonNode? entry in GetMessages(answer, "info"))
         {
             if (entry?["other_user_id"] is not { } key) continue;
-            (var friend, JsonArray messages) = ((long)key, ListOf(entry, "message_list")); // empty if the account was deleted
+            (var friend, JsonArray messages) = ((long)key, GetMessages(entry, "message_list")); // empty if the account was deleted
             bool isWhole = friendMsgList.TryAdd(friend, []);
             List<ChatMessage> list = friendMsgList[friend];
             // it is unknown what is new in a complete history
@@ -154,19 +154,19 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     }
 
     /// <summary>Replaces the clan's messages with its history. Messages that have arrived since the request may be in both.</summary>
-    public void AddClanTalk(JsonNode? answer)
+    public void AddClanMessages(JsonNode? answer)
     {
-        List<ChatMessage> list = ListOf(CHAT_CONTENT.CLAN);
+        List<ChatMessage> list = GetMessages(CHAT_CONTENT.CLAN);
         ChatMessage[] heard = [.. list];
         list.Clear();
-        foreach (JsonNode? message in ListOf(answer, "message_list"))
+        foreach (JsonNode? message in GetMessages(answer, "message_list"))
             InsertList(Unwrap(Decode(message!)), CHAT_CONTENT.CLAN, isLogLoad: true);
         IEnumerable<ChatMessage> others = heard.Where(line => !list.Exists(line.IsSame)); // notices and invitations aren't in the history
         lists[CHAT_CONTENT.CLAN] = [.. list.Select(line => Array.Find(heard, line.IsSame) ?? line) // keeps what the player has read
             .Concat(others).OrderBy(static line => line.timestamp).TakeLast(ChatRules.Kept)];
         // otherwise it is a complete history, and it is unknown what is new
         if (Array.Find(heard, static line => !line.IsInvitation) is { } first)
-            foreach (ChatMessage missed in ListOf(CHAT_CONTENT.CLAN).Except(heard).Where(line => line.timestamp > first.timestamp))
+            foreach (ChatMessage missed in GetMessages(CHAT_CONTENT.CLAN).Except(heard).Where(line => line.timestamp > first.timestamp))
                 missed.IsUnseen = !missed.IsOwn;
         UIChat?.OnNewMessage(CHAT_CONTENT.CLAN, friend: 0);
     }
@@ -174,7 +174,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     /// <summary>Some servers send a message as a quoted string. In all others, escaped quotes belong to the text.</summary>
     static string Unwrap(string line) => line.StartsWith('"') ? line.Replace("\\\"", "\"").Trim('"') : line;
 
-    static JsonArray ListOf(JsonNode? answer, string name) => answer is JsonObject && answer[name] is JsonArray list ? list : [];
+    static JsonArray GetMessages(JsonNode? answer, string name) => answer is JsonObject && answer[name] is JsonArray list ? list : [];
 
     static string Decode(JsonNode message) =>
         Encoding.UTF8.GetString(Convert.FromBase64String($"{message["chat_msg"]}".Replace("\\/", "/")));
@@ -182,13 +182,13 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     /// <summary>Requests the clan's history, unless it has already been requested.</summary>
     public void CheckClanLogDownload()
     {
-        if (!ReceivedClanChatLog) AskForClanTalk();
+        if (!ReceivedClanChatLog) RequestClanMessages();
     }
 
     /// <summary>
     /// Requests the clan's history up to now, including what the player has already read. From now on, new messages arrive by themselves.
     /// </summary>
-    public void AskForClanTalk()
+    public void RequestClanMessages()
     {
         if (FRIEND_CHAT_URL == "" || !Clans.HasMyClan()) return;
         ReceivedClanChatLog = true;
@@ -200,14 +200,14 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     /// <summary>
     /// Called when a request has failed, or when the chat is disconnected: the next look at the clan's chat requests the history again.
     /// </summary>
-    public void ForgetQuestion() => ReceivedClanChatLog = false;
+    public void ResetClanRequest() => ReceivedClanChatLog = false;
 
     /// <summary>Clears the clan's chat when the player isn't in the clan any more.</summary>
     public void ResetClanLog()
     {
-        ListOf(CHAT_CONTENT.CLAN).Clear();
+        GetMessages(CHAT_CONTENT.CLAN).Clear();
         ReceivedClanChatLog = false;
-        EndInClan();
+        EndClanInvitation();
         UIChat?.CheckClanStatus();
     }
 

@@ -41,18 +41,18 @@ public sealed partial class ClanManager
             },
         ];
         MyClanPosition = MASTER;
-        JoinTalk();
+        JoinClanChat();
         Turn();
     }
 
     /// <summary>Called when the player has joined a clan, or has applied to it.</summary>
     public void OnAnsClanMemberJoin(sGAME_ANS_CLUB_MEMBER_JOIN answer)
     {
-        ComeIn(answer.clubUniqueId, answer.clubScore, answer.clubMemberList);
+        SetMyClan(answer.clubUniqueId, answer.clubScore, answer.clubMemberList);
         Turn();
     }
 
-    void ComeIn(long clan, int score, List<CLUB_MEMBER> list)
+    void SetMyClan(long clan, int score, List<CLUB_MEMBER> list)
     {
         MyClanUniqueId = clan;
         if (clan < 1) return;
@@ -62,7 +62,7 @@ public sealed partial class ClanManager
             OnClearCache();
             MyClanInfo?.score = score;
         }
-        if (HasMyClan()) JoinTalk();
+        if (HasMyClan()) JoinClanChat();
     }
 
     public void OnAnsClanMemberJoinCancel(sGAME_ANS_CLUB_MEMBER_JOIN_CANCEL answer)

@@ -10,9 +10,9 @@ public sealed partial class ClanManager
     public void OnNotClanJoin(sGAME_NOT_CLUB_JOIN notice)
     {
         if (!isInitCompleted) return;
-        ComeIn(notice.clubUniqueId, notice.clubScore, notice.clubMemberList);
+        SetMyClan(notice.clubUniqueId, notice.clubScore, notice.clubMemberList);
         Turn();
-        if (HasMyClan()) LateNews.WhenFree("CLAN_LET_IN");
+        if (HasMyClan()) DeferredNotifications.ShowWhenIdle("CLAN_LET_IN");
     }
 
     /// <summary>Called when the player was removed from a clan, or not accepted.</summary>
@@ -24,21 +24,21 @@ public sealed partial class ClanManager
         MyClanUniqueId = notice.clubUniqueId;
         Turn();
         bool isTold = UIWindowManager.Instance?.CurrentMenuBase is UI_ClanWarRoom room && room.FollowClan();
-        if (!isTold) LateNews.WhenFree(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
+        if (!isTold) DeferredNotifications.ShowWhenIdle(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
     }
 
     /// <summary>Tells the player about changes that happened between two servers, where no notices arrive.</summary>
-    void TellMissed(long before, bool wasMember)
+    void ShowMissedMembershipChange(long before, bool wasMember)
     {
-        if (before > 0 && MyClanUniqueId == 0) LateNews.WhenFree(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
-        else if (before > 0 && !wasMember && HasMyClan()) LateNews.WhenFree("CLAN_LET_IN");
+        if (before > 0 && MyClanUniqueId == 0) DeferredNotifications.ShowWhenIdle(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
+        else if (before > 0 && !wasMember && HasMyClan()) DeferredNotifications.ShowWhenIdle("CLAN_LET_IN");
     }
 
     /// <summary>Shows the prizes for the clan's rank in the last season.</summary>
     public static void OnNotCommunityReward(IReadOnlyList<List<ITEM_INFO>> prizes)
     {
-        if (prizes.Count == 0) LateNews.WhenFree("CLAN_MESSAGE_32");
-        else LateNews.WhenFree(windows => windows.ShowMessagePopup("CLAN_SEASON_PRIZE", onConfirmCallback: () => Show(windows, 0)));
+        if (prizes.Count == 0) DeferredNotifications.ShowWhenIdle("CLAN_MESSAGE_32");
+        else DeferredNotifications.ShowWhenIdle(windows => windows.ShowMessagePopup("CLAN_SEASON_PRIZE", onConfirmCallback: () => Show(windows, 0)));
 
         void Show(UIWindowManager windows, int next)
         {

@@ -49,11 +49,11 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     public void InitClan(long uniqueId, List<CLUB_MEMBER> memberList)
     {
         (long before, bool wasMember) = isInitCompleted ? (MyClanUniqueId, HasMyClan()) : default;
-        TakePlace(uniqueId, memberList);
-        TellMissed(before, wasMember);
+        SetMembership(uniqueId, memberList);
+        ShowMissedMembershipChange(before, wasMember);
     }
 
-    void TakePlace(long uniqueId, List<CLUB_MEMBER> memberList)
+    void SetMembership(long uniqueId, List<CLUB_MEMBER> memberList)
     {
         MyClanUniqueId = uniqueId;
         (isInitCompleted, askedPeriod) = (true, 0);
@@ -67,11 +67,11 @@ public sealed partial class ClanManager : Singleton<ClanManager>
         }
         Web.GAME_REQ_GET_CLUB_INFO(uniqueId);
         ConvertClanMemberList(uniqueId, memberList);
-        if (HasMyClan()) JoinTalk();
+        if (HasMyClan()) JoinClanChat();
         Turn(); // after a round, the menu opens before the server has sent this
     }
 
-    void JoinTalk()
+    void JoinClanChat()
     {
         Q4Messenger.Instance.SendChangeGuild((int)MyClanUniqueId);
         Chat.UIChat?.CheckClanStatus();
@@ -100,7 +100,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     public ClanModel? MyClanInfo => GetClan(MyClanUniqueId);
 
     /// <summary>Requests the data of the player's clan if that failed at the login.</summary>
-    public void LookForMyClan()
+    public void RequestMyClan()
     {
         if (HasMyClan() && MyClanInfo is null) Web.GAME_REQ_GET_CLUB_INFO(MyClanUniqueId, Changes.Mark);
     }
@@ -128,7 +128,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
             MEMBER_CATEGORY)?.TrueForAll(static member => HouseKey.IsHouse(member.vexaKey)) == true;
 
     /// <summary>Whether there are applicants whom the player can accept.</summary>
-    public bool HasVisitors =>
+    public bool HasApplicants =>
         MyClanPosition is MASTER or SUB_MASTER or ACE && MyClanMemberList?.Exists(static member => member.position == WAIT_MEMBER) == true;
 
     /// <summary>Whether there are applicants whose messages are unknown.</summary>

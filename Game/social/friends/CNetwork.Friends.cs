@@ -52,7 +52,7 @@ public sealed partial class CNetwork
         msg.friendOneSideList.ForEach(Friends.SetServerFriendRequestAddInfo);
         (Friends.FriendMax, Friends.SendedGift) = (msg.maxFriendCount, msg.todayGiftCount);
         Friends.CheckFriendNotification();
-        AskFriendRanking();
+        RequestFriendRanking();
         Clans.InitClan(msg.clubUniqueId, msg.clubMemberList);
     }
 
@@ -60,7 +60,7 @@ public sealed partial class CNetwork
     /// Requests the grades of all friends. Lists that are sorted by grade repeat this when they open, in case an earlier request has
     /// failed.
     /// </summary>
-    public static void AskFriendRanking()
+    public static void RequestFriendRanking()
     {
         if (Friends.GetFriendCount() == 0) return;
         Web.GAME_REQ_FRIEND_RANK(Friends.GetFriendDic().Keys, Friends.SetFriendRanking);
@@ -110,7 +110,7 @@ public sealed partial class CNetwork
             Friends.SetServerFriendInfo(friend);
             Friends.RemoveFriendRequest(friend.friendVexaKey);
         }
-        AskFriendRanking();
+        RequestFriendRanking();
     }
 
     void OnGameAnsFriendRequestDelete(sGAME_ANS_FRIEND_REQUEST_DELETE msg)
@@ -164,7 +164,7 @@ public sealed partial class CNetwork
         Friends.SetServerFriendInfo(friend);
         Friends.RemoveFriendRequest(friend.friendVexaKey);
         Friends.RemoveFriendRequestAdd(friend.friendVexaKey);
-        AskFriendRanking();
+        RequestFriendRanking();
     }
 
     void OnGameNotFriendDelete(sGAME_NOT_FRIEND_DELETE msg)

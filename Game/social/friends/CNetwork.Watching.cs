@@ -18,7 +18,7 @@ public sealed partial class CNetwork
     /// </summary>
     void OnGameAnsJoinRoomObserver(sGAME_ANS_JOIN_ROOM_OBSERVER msg)
     {
-        if (msg.err == 0 && msg.gameHistory.roomState == eROOM_STATE.ROOM_STATE_WAIT) WaitWithFriends(msg);
+        if (msg.err == 0 && msg.gameHistory.roomState == eROOM_STATE.ROOM_STATE_WAIT) EnterRoomAsObserver(msg);
         else if (msg.err == 0)
         {
             var told = new sGAME_ANS_ROOM_WAITPLAYERJOIN();
@@ -28,7 +28,7 @@ public sealed partial class CNetwork
         else Refuse(msg);
     }
 
-    void WaitWithFriends(sGAME_ANS_JOIN_ROOM_OBSERVER msg)
+    void EnterRoomAsObserver(sGAME_ANS_JOIN_ROOM_OBSERVER msg)
     {
         Room.Reset();
         foreach (JOIN_INFO info in msg.joinInfo.Take(msg.gameHistory.playerCount)) Admit(info);

@@ -6,7 +6,7 @@ public sealed class FriendInfo : FRIEND_INFO
     /// <summary>
     /// The tolerance when comparing times: the server sends whole seconds, and messages take time, so the game's clock is slightly slow.
     /// </summary>
-    static readonly TimeSpan Slowness = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan ClockTolerance = TimeSpan.FromSeconds(5);
 
     /// <summary>Stands for nobody.</summary>
     public static readonly FriendInfo NULL = new();
@@ -33,7 +33,7 @@ public sealed class FriendInfo : FRIEND_INFO
     /// Keeps the known grades until new ones arrive. Also keeps the time when the golfer was last borrowed, because the server doesn't know
     /// about every such round.
     /// </summary>
-    public void StayAs(FriendInfo known)
+    public void KeepKnownState(FriendInfo known)
     {
         (matchGrade, bestGrade, ladderPoint) = (known.matchGrade, known.bestGrade, known.ladderPoint);
         if (known.SelectedTime > SelectedTime) SelectedTime = known.SelectedTime;
@@ -45,6 +45,6 @@ public sealed class FriendInfo : FRIEND_INFO
     public bool CheckSendedGiftTime()
     {
         DateTime sent = TimeManager.SetTime(giftDate), now = ServerClock.GetCurrentTime();
-        return sent != DateTime.MinValue && now >= sent - Slowness && now < sent.Date.AddDays(1);
+        return sent != DateTime.MinValue && now >= sent - ClockTolerance && now < sent.Date.AddDays(1);
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class FriendManager
     }
 
     /// <summary>Updates the badge for new gifts when the player plays past midnight.</summary>
-    public void KeepFresh()
+    public void RefreshGiftBadge()
     {
         if (CheckTimeSendGift()) CheckFriendNotification();
     }
@@ -31,7 +31,7 @@ public sealed partial class FriendManager
     public bool HasAbleSendGift() => GetAbleSendGiftCount() > 0;
 
     /// <summary>Whether the player can still give something today.</summary>
-    public bool AwaitGifts => !IsSendFull() && HasAbleSendGift();
+    public bool CanSendGifts => !IsSendFull() && HasAbleSendGift();
 
     public void SetFriendGiftInfo(IEnumerable<long> vexaKeys, DBTIMESTAMP giftSendTime)
     {

@@ -27,7 +27,7 @@ public sealed partial class FriendManager
         if (!mDicGameFriend.TryGetValue(uid, out FriendInfo? friend)) return;
         if (friend.leaderCharIndex >= Golfers) friend.leaderCharIndex = 0;
         var golfer = (eCHAR_TYPE)friend.leaderCharIndex;
-        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web);
+        UIWindowManager.Instance?.ShowWaitPopup(WaitReason.Web);
         Web.GAME_REQ_CHAR_INFO_RECORD(uid, friend.teamName.Text(), golfer, answer =>
         {
             ProcessPacket(answer, friend, golfer);

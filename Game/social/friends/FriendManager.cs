@@ -43,12 +43,12 @@ public sealed partial class FriendManager : Singleton<FriendManager>
     public void SetServerFriendInfo(FRIEND_INFO info)
     {
         FriendInfo friend = FriendInfo.Of(info);
-        if (mDicGameFriend.TryGetValue(info.friendVexaKey, out FriendInfo? known)) friend.StayAs(known);
-        PutLast(mDicGameFriend, friend);
+        if (mDicGameFriend.TryGetValue(info.friendVexaKey, out FriendInfo? known)) friend.KeepKnownState(known);
+        MoveToEnd(mDicGameFriend, friend);
     }
 
     /// <returns>Whether the player is new in the list.</returns>
-    static bool PutLast<T>(OrderedDictionary<long, T> list, T info) where T : FRIEND_INFO
+    static bool MoveToEnd<T>(OrderedDictionary<long, T> list, T info) where T : FRIEND_INFO
     {
         bool isNew = !list.Remove(info.friendVexaKey);
         list.Add(info.friendVexaKey, info);
@@ -60,16 +60,16 @@ public sealed partial class FriendManager : Singleton<FriendManager>
     {
         if (Remove(mDicGameFriend, vexaKey)) RemoveFriendRoomWithCondition(vexaKey, checkFriend: false, checkClan: true);
         CheckFriendNotification(); // the gift for this friend isn't due any more
-        League.PartFrom(vexaKey);
+        League.RemoveGuest(vexaKey);
     }
 
     public void SetServerFriendRequestInfo(FRIEND_INFO info)
     {
-        if (PutLast(mDicGameFriendRequest, info)) IsFriendNotification = true;
+        if (MoveToEnd(mDicGameFriendRequest, info)) IsFriendNotification = true;
     }
 
     /// <summary>Adds a request that the player has sent, which needs no badge.</summary>
-    public void SetServerFriendRequestAddInfo(FRIEND_INFO info) => PutLast(mDicGameFriendRequestAdd, info);
+    public void SetServerFriendRequestAddInfo(FRIEND_INFO info) => MoveToEnd(mDicGameFriendRequestAdd, info);
 
     public void RemoveFriendRequest(long vexaKey)
     {
@@ -124,7 +124,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
     }
 
     /// <summary>Whether there is a request from a real player, and not only from house players.</summary>
-    public bool HasVisitors => mDicGameFriendRequest.Keys.Any(static key => !HouseKey.IsHouse(key));
+    public bool HasPlayerRequests => mDicGameFriendRequest.Keys.Any(static key => !HouseKey.IsHouse(key));
 
     /// <summary>Called at once with the current state, and on every change.</summary>
     public Action<bool>? FriendNotificationCallback
@@ -137,7 +137,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
         }
     }
 
-    public void CheckFriendNotification() => IsFriendNotification = AwaitGifts || mDicGameFriendRequest.Count > 0
+    public void CheckFriendNotification() => IsFriendNotification = CanSendGifts || mDicGameFriendRequest.Count > 0
         || HasInviteReward(eCOMMUNITY_REWARD_TYPE.FACEBOOK, m_nFacebookRewardCount, m_nFacebookInviteCount) || HasNearbyPrize;
 
     /// <summary>Takes over the friends' grades in ranked matches.</summary>

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Lets the player watch friends and clan members who are playing with others.</summary>
 static class Watching
 {
-    /// <summary>Connects to the server where the other player is. Once connected, the lobby calls <see cref="TakeSeat"/>.</summary>
+    /// <summary>Connects to the server where the other player is. Once connected, the lobby calls <see cref="JoinAsObserver"/>.</summary>
     public static void Begin(long player)
     {
         if (!Windows.MayFollow()) return;
@@ -21,10 +21,10 @@ static class Watching
     /// <summary>
     /// Called when the connection is lost. Back in the lobby, the watcher can continue watching, or is told that the round is over.
     /// </summary>
-    public static void LoseSeat()
+    public static void HandleConnectionLost()
     {
         long player = Room.ObserverTargetPlayerVexaKey;
-        LateNews.WhenFree(windows =>
+        DeferredNotifications.ShowWhenIdle(windows =>
         {
             if (Friends.GetFriendRoomInfo(player) is null) windows.ShowMessagePopup("OBSERVE_01");
             else windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "OBSERVE_05", "OBSERVE_AGAIN", () => Begin(player),
@@ -33,7 +33,7 @@ static class Watching
     }
 
     /// <summary>Called when the player is connected to the friend's server.</summary>
-    public static void TakeSeat()
+    public static void JoinAsObserver()
     {
         long friend = Room.ObserverTargetPlayerVexaKey;
         Network.GAME_REQ_JOIN_ROOM_OBSERVER(friend, Friends.GetFriendRoomInfo(friend)?.roomIndex ?? 0).Await();

@@ -51,7 +51,7 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     void CreateFeedDB()
     {
         kept = new NewsfeedBook { SeasonId = League.SeasonId };
-        Chat.ForgetNews();
+        Chat.ClearNews();
         eNEWS_CATEGORY opening = League.IsPostSeason ? eNEWS_CATEGORY.POST_SEASON_OPEN : rules.FirstOrDefault()?.id ?? 0;
         if (Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) > 0) Write(opening, isPlayed: true); // the season was started on another device
         else InsertIntoFeedDB(opening);
@@ -69,14 +69,14 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
         select entry.Feed];
 
     /// <summary>The first main news that the player hasn't seen.</summary>
-    public eNEWS_CATEGORY? Unplayed =>
+    public eNEWS_CATEGORY? NextUnseenNews =>
         Pages.Where(feed => RuleOf(feed)!.type == eNEWS_TYPE.MAIN && !Book.Feeds.Find(entry => entry.Feed == feed)!.IsPlayed)
         .Select(static feed => (eNEWS_CATEGORY?)feed).FirstOrDefault();
 
     /// <summary>Adds a piece of news and announces it in the chat, unless it already exists or doesn't apply to the player.</summary>
     public void InsertIntoFeedDB(eNEWS_CATEGORY feed, bool isPlayed = false)
     {
-        if (Write(feed, isPlayed) && RuleOf(feed)!.category_type != eNEWS_CATEGORY_TYPE.AD) Chat.TellOfNews(feed);
+        if (Write(feed, isPlayed) && RuleOf(feed)!.category_type != eNEWS_CATEGORY_TYPE.AD) Chat.AnnounceNews(feed);
     }
 
     /// <returns>Whether it was added.</returns>

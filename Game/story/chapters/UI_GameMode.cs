@@ -40,11 +40,11 @@ public sealed class UI_GameMode : UIMenuBase
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        if (Story.ToldNext is { IsTold: true } told) Watch(told.mEndTalk, told, () => ShowWhatFollows(told));
+        if (Story.ToldNext is { IsCompleted: true } told) Watch(told.mEndTalk, told, () => ShowNextChapter(told));
         else TellNews(Selected);
     }
 
-    void ShowWhatFollows(Act told)
+    void ShowNextChapter(Act told)
     {
         Story.ToldNext = Act.NULL;
         if (this == null) return;
@@ -89,19 +89,19 @@ public sealed class UI_GameMode : UIMenuBase
             QuestData task = act.mPlayerQuest[i];
             bool isNews = !task.mClearView;
             rows[i].SetUI(task.QuestDescription, task.mClearConfirm);
-            if (Quests.ViewQuestClear(task.mID) && isNews) rows[i].SpringUp();
+            if (Quests.ViewQuestClear(task.mID) && isNews) rows[i].PlayStarAnimation();
         }
         ShowRewards(act);
-        m_Before.Active = m_After.Active = act.IsTold;
+        m_Before.Active = m_After.Active = act.IsCompleted;
         m_Play.Interactable = isOpen;
-        m_PlayText.TextKey = act.IsTold ? "TRAINING_AGAIN" : "PLAY_QUEST_GO";
+        m_PlayText.TextKey = act.IsCompleted ? "TRAINING_AGAIN" : "PLAY_QUEST_GO";
         m_Locked.text = isOpen ? "" : CTextData.GetTextFormat("STORY_LOCKED", Selected.Number - 1);
         ShowMembers();
     }
 
     void ShowRewards(Act act)
     {
-        m_RewardText.text = act.IsTold ? CTextData.GetText("STORY_BRINGS")
+        m_RewardText.text = act.IsCompleted ? CTextData.GetText("STORY_BRINGS")
             : CTextData.GetTextFormat("STORY_BRINGS_FIRST", act.FirstRewardCount);
         List<RewardActGroupData> rewards = act.GetRewards();
         List<UIPrize> prizes = UIUtil.ResizeChildren<UIPrize>(m_Rewards, rewards.Count);
@@ -151,7 +151,7 @@ public sealed class UI_GameMode : UIMenuBase
         Act act = Selected.Round;
         if (!Story.IsOpen(Selected) || !Windows.HasTeam(eDeckType.story) || !Windows.MayPlay(act.mStageId) || !Bag.CheckRoomForGear())
             return;
-        if (act.IsTold) Begin(act);
+        if (act.IsCompleted) Begin(act);
         else Watch(act.mStartTalk, act, () => Begin(act));
     }
 
@@ -160,7 +160,7 @@ public sealed class UI_GameMode : UIMenuBase
         if (this == null) return;
         Network.GAME_REQ_SINGLE_GAME_START((int)act.mID, Golfers.GetCharacterDeck(eDeckType.story),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY)
-            .AskOnce(m_Play, refused: () => m_Play.Interactable = true);
+            .AwaitWithButtonDisabled(m_Play, refused: () => m_Play.Interactable = true);
     }
 
     public void OnClickBefore() => Watch(Selected.Round.mStartTalk, Selected.Round);

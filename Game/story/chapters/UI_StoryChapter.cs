@@ -23,7 +23,7 @@ public sealed class UI_StoryChapter : InfinityCell<Chapter>
         m_Name.text = CTextData.GetTextFormat("STORY_CHAPTER", entry.Number);
         m_Select.Active = Menu?.Selected == entry;
         m_Lock.Active = !Story.IsOpen(entry);
-        m_Told.Active = entry.IsTold;
+        m_Told.Active = entry.IsCompleted;
         m_Stars.Active = !m_Lock.Active;
         m_StarText.text = $"{entry.GetClearGoalCount()}/{entry.GetGoalCount()}";
     }

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class MoviePlayerManager : SingletonMono<MoviePlayerManager>
 {
     /// <summary>Seconds. Texts stay until the next one appears.</summary>
-    const float LongestWords = 60f;
+    const float MaxCaptionDuration = 60f;
 
     OpeningFilm? film;
     UIPopupBase? words;
@@ -30,7 +30,7 @@ public sealed class MoviePlayerManager : SingletonMono<MoviePlayerManager>
         OnSkip();
         if (CameraDirection.Round is null || OpeningFilm.Make(fileName) is not { } made) return false;
         (film, left) = (made, playTime > 0f ? playTime : float.PositiveInfinity);
-        made.Said += Say;
+        made.SubtitleChanged += Say;
         made.Ended += OnSkip;
         ShowRound(false);
         made.Play();
@@ -40,7 +40,7 @@ public sealed class MoviePlayerManager : SingletonMono<MoviePlayerManager>
     void Say([TextKey] string text)
     {
         words?.OnClose(isForceClose: true, isAnimationSkip: true);
-        words = text == "" ? null : UIWindowManager.Instance?.ShowCinema(text, LongestWords);
+        words = text == "" ? null : UIWindowManager.Instance?.ShowCinema(text, MaxCaptionDuration);
     }
 
     protected override void OnFrame()

@@ -85,7 +85,7 @@ public static class DramaCommands
         InventoryManager inventory = Bag;
         if (Golfer is not { m_bMyPlayer: true } golfer || inventory.GetHaveItemByTableId(itemId) is not { itemInfo: var item } owned
             || !item.IsGear()) return;
-        GEAR_SIMPLE_INFO gear = inventory.NameGear(owned.server_idx);
+        GEAR_SIMPLE_INFO gear = inventory.GetSimpleGearInfo(owned.server_idx);
         Network.GAME_REQ_EQUIP_GEAR(golfer.mCharType, gear.gearType, gear.itemUniqueId);
     }
 

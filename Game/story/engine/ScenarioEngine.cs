@@ -75,8 +75,8 @@ public sealed class ScenarioEngine : Component
             next = null;
             foreach (StoryStep step in scene.Pages.Skip(first).SelectMany(static page => page))
             {
-                if (step.Deed == StoryDeed.Next) next = StoryScene.Load(step.What);
-                else if (step.Deed != StoryDeed.Say) Do(step);
+                if (step.Deed == StoryAction.Next) next = StoryScene.Load(step.What);
+                else if (step.Deed != StoryAction.Say) Do(step);
                 else if (!IsSkip) yield return Say(step);
                 if (playing != own) yield break; // the step has ended the scene
                 while (DramaTriggerManager.Instance is { IsCinematicWaiting: true }) yield return null;
@@ -94,8 +94,8 @@ public sealed class ScenarioEngine : Component
         CInGameDramaStarter.Instance?.HideGolfer();
         messageWindow.OnTextChanged(Page);
         bool isGolfer = step.Who.StartsWith('D');
-        if (isGolfer) chatter.Begin(StoryCast.WhoIs(step.Who), step.What);
-        else if (step.Who != "") Squeak(StoryCast.WhoIs(step.Who));
+        if (isGolfer) chatter.Begin(StoryCast.GetCharacterId(step.Who), step.What);
+        else if (step.Who != "") Squeak(StoryCast.GetCharacterId(step.Who));
         while (Page is { } said && !IsSkip)
         {
             said.Type(Clock.Delta);
@@ -123,31 +123,31 @@ public sealed class ScenarioEngine : Component
         char side = step.Who.LastOrDefault();
         switch (step.Deed)
         {
-            case StoryDeed.Bg:
+            case StoryAction.Bg:
                 ShowPicture(step.What);
                 break;
-            case StoryDeed.Enter:
+            case StoryAction.Enter:
                 stage[side] = step.Who;
                 At(side).SetSprite(StoryCast.FaceOf(step.Who, step.What));
                 At(side).FrameIn(useAnimation: !IsSkip);
                 break;
-            case StoryDeed.Face:
+            case StoryAction.Face:
                 At(side).SetSprite(StoryCast.FaceOf(step.Who, step.What));
                 break;
-            case StoryDeed.Move:
+            case StoryAction.Move:
                 At(side).Hop();
                 break;
-            case StoryDeed.Leave:
+            case StoryAction.Leave:
                 stage.Remove(side);
                 At(side).FrameOut(useAnimation: !IsSkip);
                 break;
-            case StoryDeed.Sound when !IsSkip:
+            case StoryAction.Sound when !IsSkip:
                 SoundManager.Instance?.PlayGameSE(step.What, 1f);
                 break;
-            case StoryDeed.Send:
+            case StoryAction.Send:
                 DramaCommands.Run(DramaTriggerManager.Instance!, step.What);
                 break;
-            case StoryDeed.Music:
+            case StoryAction.Music:
                 SoundManager.Instance?.PlayBGMForMenuAndCourse(step.What, loop: true);
                 break;
         }

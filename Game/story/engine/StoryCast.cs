@@ -16,13 +16,13 @@ static class StoryCast
     /// <summary>Whether there is a character with this name.</summary>
     public static bool Has(string place) => place.Length == 5 && place[0] is 'D' or 'P';
 
-    public static string WhoIs(string place) => place[..3];
+    public static string GetCharacterId(string place) => place[..3];
 
     public static string NameOf(string place) =>
-        CTextData.GetText(place[0] == 'P' ? $"CADDIE_{WhoIs(place)}_NAME" : $"NPC_NAME_{WhoIs(place)}");
+        CTextData.GetText(place[0] == 'P' ? $"CADDIE_{GetCharacterId(place)}_NAME" : $"NPC_NAME_{GetCharacterId(place)}");
 
     /// <summary>The colour of the name plate.</summary>
-    public static Color ColorOf(string place) => Plates.GetValueOrDefault(WhoIs(place), Caddies);
+    public static Color ColorOf(string place) => Plates.GetValueOrDefault(GetCharacterId(place), Caddies);
 
-    public static string FaceOf(string place, string look) => $"{WhoIs(place)}/{WhoIs(place)}_{look.ToUpperInvariant()}";
+    public static string FaceOf(string place, string look) => $"{GetCharacterId(place)}/{GetCharacterId(place)}_{look.ToUpperInvariant()}";
 }

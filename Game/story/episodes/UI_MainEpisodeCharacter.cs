@@ -54,7 +54,7 @@ public sealed class UI_MainEpisodeCharacter : Component
     /// <param name="spritePath">As in "D01/D01_SMILE".</param>
     public void SetSprite(string spritePath)
     {
-        Who = StoryCast.WhoIs(spritePath);
+        Who = StoryCast.GetCharacterId(spritePath);
         UIUtil.ChangeSprite(StoryCast.Faces, spritePath, image);
         image.Transform.LocalScale = EpisodeManager.Instance.GetScale(spritePath);
     }

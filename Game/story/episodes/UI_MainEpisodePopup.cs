@@ -24,7 +24,7 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
     List<ClipPlayer> allAnimators = [];
     Action? onFinishAction;
     Routine? running;
-    KeysBelow keys;
+    KeyInputGate keys;
     bool isPlaying;
     float time;
     int next;
@@ -79,7 +79,7 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
     protected override void OnFrame()
     {
         if (!isPlaying) return;
-        if (keys.AreHeard(this) && (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter))) OnClickScreen();
+        if (keys.IsOpen(this) && (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter))) OnClickScreen();
         if (running is not null) return;
         time += Clock.Delta;
         if (next == Markers.Length) End();

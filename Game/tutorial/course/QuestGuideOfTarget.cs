@@ -9,7 +9,7 @@ public sealed class QuestGuideOfTarget : Component
     const float Width = 1.4f, HeadWidth = 4f, AboveGround = 0.3f;
 
     /// <summary>The distance below which no arrow is shown.</summary>
-    const float Least = 2f * HeadHalfSizeX;
+    const float MinLength = 2f * HeadHalfSizeX;
 
     static readonly Color Tint = Color.Parse("FFE372").WithAlpha(0.9f);
 
@@ -32,7 +32,7 @@ public sealed class QuestGuideOfTarget : Component
     void Lay(Vector3 from, Vector3 to)
     {
         float length = MathF.Min(MaxSize, CUtil.GetDistXZ(from, to));
-        if (length < Least) return;
+        if (length < MinLength) return;
         Transform.Position = from;
         (Transform.Rotation, Transform.LocalScale) = (Quaternion.Identity, Vector3.One);
         Vector3 way = BallMaths.UnitXZ(to - from);

@@ -36,14 +36,14 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
 
     static string DefeatedKey => ServerFolder.KeyOf($"{Login.playerID}ENABLE_DEFEATED_GAME_TIP_NOTIFICATION");
 
-    static string UnheardKey => ServerFolder.KeyOf($"{Login.playerID}UNHEARD_LESSONS");
+    static string PendingLessonsKey => ServerFolder.KeyOf($"{Login.playerID}UNHEARD_LESSONS");
 
     /// <summary>
     /// Completed lessons that the server hasn't confirmed yet. They are saved on the device, so that a player who leaves without a
     /// connection loses nothing.
     /// </summary>
-    public IReadOnlyList<uint> Unheard =>
-        [.. Settings.Current.GetString(UnheardKey).Split(',').Select(static id => uint.TryParse(id, out uint lesson) ? lesson : 0)
+    public IReadOnlyList<uint> PendingLessons =>
+        [.. Settings.Current.GetString(PendingLessonsKey).Split(',').Select(static id => uint.TryParse(id, out uint lesson) ? lesson : 0)
         .Where(static lesson => lesson > LastLevel)];
 
     public bool EnableGameTipNotification => isNew || isDefeated || isPresentWaiting;
@@ -104,7 +104,7 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     /// </summary>
     public void OnAccountReset()
     {
-        foreach (string key in (string[])[NewKey, DefeatedKey, UnheardKey]) Settings.Current.Delete(key);
+        foreach (string key in (string[])[NewKey, DefeatedKey, PendingLessonsKey]) Settings.Current.Delete(key);
         (newGameTipNotificationContainer, isNew, isDefeated) = ([], false, false);
     }
 
@@ -127,10 +127,10 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     }
 
     /// <param name="isHeard">False when the lesson was completed, true when the server has answered.</param>
-    public void KeepUnheard(uint lesson, bool isHeard)
+    public void SavePendingLesson(uint lesson, bool isHeard)
     {
-        if (lesson > LastLevel && Unheard.Contains(lesson) == isHeard)
-            Settings.Current.Set(UnheardKey, string.Join(',', isHeard ? Unheard.Where(kept => kept != lesson) : Unheard.Append(lesson)));
+        if (lesson > LastLevel && PendingLessons.Contains(lesson) == isHeard)
+            Settings.Current.Set(PendingLessonsKey, string.Join(',', isHeard ? PendingLessons.Where(kept => kept != lesson) : PendingLessons.Append(lesson)));
     }
 
     /// <returns>Whether it was completed for the first time.</returns>

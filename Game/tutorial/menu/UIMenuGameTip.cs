@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>All lessons by level, with the reward for completing each level.</summary>
 public sealed class UIMenuGameTip : UIMenuBase
 {
-    const float BetweenCards = 0.05f;
+    const float CardInterval = 0.05f;
 
     public UIMenuGameTipTabItem lessonTabOriginal;
     public UIMenuGameTipItem gameTipItemOriginal;
@@ -82,7 +82,7 @@ public sealed class UIMenuGameTip : UIMenuBase
         foreach (UIMenuGameTipItem card in cards)
         {
             card.Object.Get<ClipPlayer>()!.Play("POPUP_OPEN");
-            yield return Wait.Seconds(BetweenCards);
+            yield return Wait.Seconds(CardInterval);
         }
     }
 

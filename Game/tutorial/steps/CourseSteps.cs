@@ -6,7 +6,7 @@ namespace Plumefrolic;
 static class CourseSteps
 {
     /// <summary>Shorter putts have no direction.</summary>
-    const float ShortestPutt = 0.01f;
+    const float MinPuttLength = 0.01f;
 
     public static void Show(TutorialStep step)
     {
@@ -116,7 +116,7 @@ static class CourseSteps
     {
         putt.Y = 0f;
         float length = putt.Length();
-        if (length < ShortestPutt || MathF.Abs(length - guide.LocalScale.Z) >= distance) return false;
+        if (length < MinPuttLength || MathF.Abs(length - guide.LocalScale.Z) >= distance) return false;
         float cosine = Math.Clamp(Vector3.Dot(guide.Forward, putt / length), -1f, 1f);
         return MathF.Acos(cosine) * CConst.R2D < angle;
     }

@@ -17,14 +17,14 @@ static class MemorySteps
         if (step.Values.Read(0, out int least)) step.Choose(Lessons.TutorialFlag >= least, otherField: 1);
     }
 
-    public static void SaveForNow(TutorialStep step)
+    public static void SaveForRun(TutorialStep step)
     {
         if (step.Values.Count != 2) return;
         Quests.Notes[step.Values[0]] = step.Values[1];
         step.Done();
     }
 
-    public static void CheckForNow(TutorialStep step) => Check(step, Quests.Notes.GetValueOrDefault(step.Values[0], ""));
+    public static void CheckForRun(TutorialStep step) => Check(step, Quests.Notes.GetValueOrDefault(step.Values[0], ""));
 
     static void Check(TutorialStep step, string known)
     {
@@ -32,20 +32,20 @@ static class MemorySteps
     }
 
     /// <summary>Whether the player has been told something. Always true for players who skip guides.</summary>
-    public static bool IsTold(string note) => QuestManager.SkipsGuides || ToldNotes.Get(note) != "";
+    public static bool IsTold(string note) => QuestManager.SkipsGuides || AccountNotes.Get(note) != "";
 
-    public static void SaveHere(TutorialStep step)
+    public static void SaveForAccount(TutorialStep step)
     {
         if (step.Values.Count != 2) return;
-        ToldNotes.Set(step.Values[0], step.Values[1]);
+        AccountNotes.Set(step.Values[0], step.Values[1]);
         step.Done();
     }
 
-    public static void CheckHere(TutorialStep step) => Check(step, ToldNotes.Get(step.Values[0]));
+    public static void CheckForAccount(TutorialStep step) => Check(step, AccountNotes.Get(step.Values[0]));
 
-    public static void DeleteHere(TutorialStep step)
+    public static void DeleteForAccount(TutorialStep step)
     {
-        ToldNotes.Forget(step.Values[0]);
+        AccountNotes.Forget(step.Values[0]);
         step.Done();
     }
 

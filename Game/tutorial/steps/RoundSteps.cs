@@ -34,7 +34,7 @@ static class RoundSteps
     }
 
     /// <summary>Takes back the last stroke, but only after the next step has started, which may still need it.</summary>
-    public static void TakeBack(TutorialStep step)
+    public static void TakeBackStroke(TutorialStep step)
     {
         if (Own is not { } golfer) return;
         step.Done();

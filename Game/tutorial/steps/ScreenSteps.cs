@@ -37,7 +37,7 @@ static class ScreenSteps
     /// <summary>Enables a button, or a kind of input on the course if the name starts with SCREEN_.</summary>
     public static void EnableButton(TutorialStep step)
     {
-        if (TouchOf(step) is { } touch)
+        if (GetInputBlock(step) is { } touch)
         {
             Manager.RemoveInputBlockType(UIManager.eInputBlockType.press);
             Manager.RemoveInputBlockType(UIManager.eInputBlockType.up);
@@ -58,21 +58,21 @@ static class ScreenSteps
 
     public static void EnableLeadersButton(TutorialStep step)
     {
-        Enable(OfLeader(step.Values[0]));
+        Enable(GetLeaderName(step.Values[0]));
         step.Done();
     }
 
     /// <summary>The name of the leader's button, for buttons that exist once for each golfer.</summary>
-    static string OfLeader(string name) => $"{name}{(int)Golfers.m_leaderCharacter:D2}";
+    static string GetLeaderName(string name) => $"{name}{(int)Golfers.m_leaderCharacter:D2}";
 
     public static void DisableButton(TutorialStep step)
     {
-        if (TouchOf(step) is { } touch) Manager.AddInputBlockType(touch);
+        if (GetInputBlock(step) is { } touch) Manager.AddInputBlockType(touch);
         else Manager.BlockInteractableQ4Button(step.Values[0], isInteractable: false);
         step.Done();
     }
 
-    static UIManager.eInputBlockType? TouchOf(TutorialStep step) =>
+    static UIManager.eInputBlockType? GetInputBlock(TutorialStep step) =>
         step.Values[0] is var name && name.StartsWith(Screen, StringComparison.Ordinal)
         && name.Length > Screen.Length && Enum.TryParse(name[(Screen.Length + 1)..], ignoreCase: true, out UIManager.eInputBlockType touch)
             ? touch : null;
@@ -91,7 +91,7 @@ static class ScreenSteps
     /// </summary>
     public static void Show(TutorialStep step) => Show(step, step.Values[1]);
 
-    public static void ShowAtLeader(TutorialStep step) => Show(step, OfLeader(step.Values[1]));
+    public static void ShowAtLeader(TutorialStep step) => Show(step, GetLeaderName(step.Values[1]));
 
     static void Show(TutorialStep step, string target)
     {

@@ -20,7 +20,7 @@ public sealed class TutorialStep(Action<TutorialStep> begin) : QuestTypeBase
     public Action? BackPressed { get; set; }
 
     /// <summary>Lets others see what the step is waiting for, so that they can report when it has happened.</summary>
-    public void TakeAttention() => Quests.CurrentQuestData = mQuestData;
+    public void MakeCurrent() => Quests.CurrentQuestData = mQuestData;
 
     /// <summary>Adds an action that is called when the step is over, however it ends.</summary>
     public void Until(Action forget) => leave += forget;

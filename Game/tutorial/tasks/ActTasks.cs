@@ -15,7 +15,7 @@ public static class ActTasks
     {
         [ROOT] = static (task, _) => task.mlstChildQuest.Count > 0,
         [HOLE_SCORE] = static (task, sheet) => sheet.HolesOf(task).Count(hole => hole.mScore <= task.mValue) >= task.mCount,
-        [CONTINUE_HOLE_SCORE] = static (task, sheet) => LongestRun(sheet.HolesOf(task), task.mValue) >= task.mCount,
+        [CONTINUE_HOLE_SCORE] = static (task, sheet) => LongestStreak(sheet.HolesOf(task), task.mValue) >= task.mCount,
         [IMPACT_SHOT] = static (task, sheet) =>
             sheet.StrokesOf(task).Sum(hole => ShotsUpTo((eIMPACT_ZONE)task.mValue, hole)) >= task.mCount,
         [BIRD_POINT] = static (task, sheet) => sheet.Round.TotalBirdPoint >= task.mValue,
@@ -62,7 +62,7 @@ public static class ActTasks
     /// <summary>Whether a putt that counts as long was holed.</summary>
     static bool HasLongPutt(Record hole) => hole.mPutt10 + hole.mPutt100 > 0;
 
-    static int LongestRun(IEnumerable<Record> holes, int worst)
+    static int LongestStreak(IEnumerable<Record> holes, int worst)
     {
         int run = 0, longest = 0;
         foreach (Record hole in holes)

@@ -7,15 +7,15 @@ namespace Plumefrolic;
 public static class Changes
 {
     /// <summary>Whether there are changes that the windows don't show yet.</summary>
-    public static bool AreAny { get; private set; }
+    public static bool ArePending { get; private set; }
 
-    public static void Mark() => AreAny = true;
+    public static void Mark() => ArePending = true;
 
     /// <summary>Called once per frame. Nothing is redrawn while the button is held down, so that a click ends where it began.</summary>
     public static void Show()
     {
-        if (!AreAny || Input.Touches.Count > 0) return;
-        AreAny = false;
+        if (!ArePending || Input.Touches.Count > 0) return;
+        ArePending = false;
         if (UIWindowManager.Instance is { } windows) Guard.Run(windows, static windows => windows.RefreshRender(includeInactive: false));
     }
 }

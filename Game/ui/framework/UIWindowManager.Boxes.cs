@@ -24,22 +24,22 @@ public sealed partial class UIWindowManager
     }
 
     /// <summary>Closes all message boxes without an answer, because they don't matter any more.</summary>
-    public void CloseBoxes() =>
+    public void CloseMessageBoxes() =>
         GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).CloseAll(isForceDestroy: true, isAnimationSkip: true);
 
     /// <summary>Blocks the player's input until something has arrived. A long wait becomes visible.</summary>
-    public void ShowWaitPopup(Awaited what)
+    public void ShowWaitPopup(WaitReason what)
     {
         UIRect root = GetRoot(UIWindowBase.EnumUIWindowType.waitPopup);
         UIWaitBox? box = UIWaitBox.Instance
             ?? CEngine.ShowPrefabUI(root, nameof(UIWaitBox), PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIWaitBox>();
-        box?.Await(what);
+        box?.StartWaiting(what);
     }
 
     /// <summary>
     /// Ends a wait, whether or not the answer has arrived. The box stays for anything else that the player is waiting for.
     /// </summary>
-    public void RemoveWaitPopup(Awaited what) => UIWaitBox.Instance?.End(what);
+    public void RemoveWaitPopup(WaitReason what) => UIWaitBox.Instance?.End(what);
 
     public UIPopupBase? ShowLogReportPopup() => ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_MessageBoxLogReport");
 

@@ -8,13 +8,13 @@ public sealed partial class UIWindowManager
     const string OpeningReason = "SHOW_POPUP";
 
     /// <summary>The maximum time for which a popup waits for the menu behind it, in seconds.</summary>
-    const float LongestDawn = 0.5f;
+    const float MaxFadeWait = 0.5f;
 
     /// <summary>Opens a template on a layer. If it is already open there, it comes to the front with the new parameters.</summary>
     /// <returns>Null if there is no such window.</returns>
     public UIWindowBase? Show(string path, string name, Metadata? metadata, UIWindowBase.EnumUIWindowType windowType, bool blur = true)
     {
-        UIRect home = HomeOf(windowType);
+        UIRect home = GetLayerRoot(windowType);
         if (home.Object.Child(name)?.Get<UIWindowBase>() is { IsLeaving: true } before)
             (before.IsHideWhenClosing, before.Object.Name) = (false, "");
         if (CEngine.ShowPrefabUI(home, name, path, setactive: true) is not { } placed)
@@ -57,7 +57,7 @@ public sealed partial class UIWindowManager
                 ? UIWindowBase.EnumUIWindowType.chatPopup : usual;
 
     /// <summary>Toasts appear above the window that has caused them, but remain toasts.</summary>
-    UIRect HomeOf(UIWindowBase.EnumUIWindowType windowType) =>
+    UIRect GetLayerRoot(UIWindowBase.EnumUIWindowType windowType) =>
         GetRoot(windowType == UIWindowBase.EnumUIWindowType.instantPopup ? GetAnswerLayer(windowType) : windowType);
 
     void AddWindow(UIWindowBase window, UIWindowBase.EnumUIWindowType windowType)
@@ -79,7 +79,7 @@ public sealed partial class UIWindowManager
         PopupInfo layer = popupInfoContainer[popup.WindowType];
         popup.Alpha = 0f;
         popup.IsEntered = false;
-        if (popup.Blur && IsMenuBlurStartPossibleState) yield return AwaitLight();
+        if (popup.Blur && IsMenuBlurStartPossibleState) yield return WaitForFadeIn();
         if (popup.Blur && !layer.IsExceptionPopup && IsMenuBlurStartPossibleState) OnStartMenuBlur();
         while (isOnMenuBlur && !isOnMenuBlurRenderComplete) yield return Wait.FrameEnd;
         popup.IsEntered = true;
@@ -108,13 +108,13 @@ public sealed partial class UIWindowManager
     /// Waits until the menu is completely visible. Otherwise the picture behind the popup would be black, mixed with the loading picture,
     /// or contain the wait box.
     /// </summary>
-    static IEnumerator AwaitLight()
+    static IEnumerator WaitForFadeIn()
     {
         while (UIBackground.Instance is { IsLeaving: true }) yield return null;
-        for (float waited = 0f; waited < LongestDawn && (IsDawning || UIWaitBox.IsSeen); waited += Clock.RealDelta) yield return null;
+        for (float waited = 0f; waited < MaxFadeWait && (IsFadingIn || UIWaitBox.IsSeen); waited += Clock.RealDelta) yield return null;
     }
 
-    static bool IsDawning => UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingEffectType.color)?.FadingType == eFadingType.fadeIn;
+    static bool IsFadingIn => UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingEffectType.color)?.FadingType == eFadingType.fadeIn;
 
     /// <summary>Closes a popup that has failed while opening. Whatever was waiting for its end continues.</summary>
     void GiveUp(UIPopupBase popup)

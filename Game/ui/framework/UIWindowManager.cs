@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
 {
-    static readonly Color DefaultDark = Color.Black.WithAlpha(0.65f);
+    static readonly Color DefaultBackdropColor = Color.Black.WithAlpha(0.65f);
 
     readonly Dictionary<UIWindowBase.EnumUIWindowType, UIRect> windowRootContainer = [];
     /// <summary>The lowest layer first.</summary>
@@ -22,7 +22,7 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
         closePopup,
     }
 
-    public static Color PopupBackgroundDefaultColor => DefaultDark;
+    public static Color PopupBackgroundDefaultColor => DefaultBackdropColor;
 
     /// <summary>Receives the name of each popup that has opened, except for toasts.</summary>
     public Action<string>? OpenPopupCallback { get; set; }
@@ -51,17 +51,17 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
             root.Fill();
             windowRootContainer[type] = root;
             if (type == UIWindowBase.EnumUIWindowType.menu) menuRootCanvasGroup = root.Object.Add<UIGroup>();
-            else popupInfoContainer[type] = new PopupInfo(layer.Dim ? CreateDark(root) : null, layer.MenuDependent, layer.Exception);
+            else popupInfoContainer[type] = new PopupInfo(layer.Dim ? CreateBackdrop(root) : null, layer.MenuDependent, layer.Exception);
         }
     }
 
-    static SceneObject CreateDark(UIRect root)
+    static SceneObject CreateBackdrop(UIRect root)
     {
         SceneObject dark = SceneObject.CreateWithRect("Background", root);
         dark.Active = false;
         dark.Rect.Fill();
         Leaf leaf = dark.Add<Leaf>();
-        (leaf.Radius, leaf.Color) = (default, DefaultDark);
+        (leaf.Radius, leaf.Color) = (default, DefaultBackdropColor);
         dark.Add<UIBackgroundPopupCloser>();
         return dark;
     }

@@ -5,5 +5,5 @@ static class LevelLabel
 {
     static readonly Color Rising = Template.Parts.Colors["ink"], Last = Template.Parts.Colors["coralM"];
 
-    public static void ShowWhether(this Leaf label, bool isLast) => label.Face = isLast ? Last : Rising;
+    public static void SetIsLast(this Leaf label, bool isLast) => label.Face = isLast ? Last : Rising;
 }

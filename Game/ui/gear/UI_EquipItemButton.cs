@@ -25,9 +25,9 @@ public sealed class UI_EquipItemButton : Component
         if (!item.IsGear()) return;
         text_item_name.TextKey = item.name;
         int[] stats = item.gearInfo.GetStats();
-        text_item_power.text = GearWords.Points(stats[(int)eABILITY_TYPE.POWER]);
-        text_item_impact.text = GearWords.Points(stats[(int)eABILITY_TYPE.IMPACT]);
-        text_item_control.text = GearWords.Points(stats[(int)eABILITY_TYPE.CONTROL]);
+        text_item_power.text = GearText.Points(stats[(int)eABILITY_TYPE.POWER]);
+        text_item_impact.text = GearText.Points(stats[(int)eABILITY_TYPE.IMPACT]);
+        text_item_control.text = GearText.Points(stats[(int)eABILITY_TYPE.CONTROL]);
     }
 
     public void ShowAll(bool show) => image_item.Object.Active = image_star.Active = show;

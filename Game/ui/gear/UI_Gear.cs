@@ -11,9 +11,9 @@ public sealed class UI_Gear : UIMenuBase
     /// <summary>The tutorial about unbalanced stats.</summary>
     const uint LessonOnBalance = 300305;
 
-    const float Hammering = 0.3f, Marvelling = 1f, Bursting = 0.4f;
+    const float HammerDuration = 0.3f, MarvelDuration = 1f, BurstDuration = 0.4f;
 
-    const string TakingApart = "GEAR_DESTROY";
+    const string DestroyReason = "GEAR_DESTROY";
 
     /// <summary>Contains the golfer, the list and the details of the selected item.</summary>
     public SceneObject m_Browse;
@@ -87,7 +87,7 @@ public sealed class UI_Gear : UIMenuBase
         ShowFirst();
     }
 
-    public override void TurnTo(string tab)
+    public override void SelectTab(string tab)
     {
         if (mState != eGEAR_STATE.MAIN) OnClickCloseMode();
         if (Enum.TryParse(tab, ignoreCase: true, out ITEM_TYPE kind)) m_GearList.SetToggle(kind);
@@ -101,7 +101,7 @@ public sealed class UI_Gear : UIMenuBase
     {
         Bag.ClearNewMark();
         CPlayerManager.DeleteOutGameClub();
-        UIManager.Instance?.RemoveInputBlock(TakingApart);
+        UIManager.Instance?.RemoveInputBlock(DestroyReason);
         if (isGearStatUpdated) Web.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(Golfers.GetPlayerOverall());
         base.OnExit();
     }
@@ -185,9 +185,9 @@ public sealed class UI_Gear : UIMenuBase
 
     GearNote NoteOn(ServerItemData thing)
     {
-        if (!thing.itemInfo.IsGear()) return new GearNote(GearWords.Name(thing));
+        if (!thing.itemInfo.IsGear()) return new GearNote(GearText.Name(thing));
         int strength = thing.GetOverallStat();
-        return new GearNote(GearWords.Points(strength), strength > strengthOfWorn && thing.Fits(Golfer));
+        return new GearNote(GearText.Points(strength), strength > strengthOfWorn && thing.Fits(Golfer));
     }
 
     int strengthOfWorn;
@@ -260,7 +260,7 @@ public sealed class UI_Gear : UIMenuBase
         targetID = gear;
         Open(eGEAR_STATE.SKILLCARD_EQUIP);
         ITEM_TYPE kind = InventoryManager.GetItemType(gear);
-        m_TextSkillCardEquip.text = CTextData.GetTextFormat("CARD_PICK_FOR", GearWords.Name(Bag.GetHaveItem(gear)));
+        m_TextSkillCardEquip.text = CTextData.GetTextFormat("CARD_PICK_FOR", GearText.Name(Bag.GetHaveItem(gear)));
         m_GearList.Filter = card => SkillCardRules.Fits(card, kind);
         m_GearList.SetToggle(ITEM_TYPE.SKILL_CARD);
         ShowFirst();
@@ -368,20 +368,20 @@ public sealed class UI_Gear : UIMenuBase
     {
         bool hasBonus = answer.bonusRewardItems.Count > 0;
         m_EffDestroy.Active = true;
-        UIManager.Instance?.AddInputBlock(TakingApart); // a player who left now would miss the rewards
+        UIManager.Instance?.AddInputBlock(DestroyReason); // a player who left now would miss the rewards
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Inprogress01", 1f);
-        yield return Wait.Seconds(UI_GearSell.TurnOf(answer.gearItems.Count) + Hammering);
+        yield return Wait.Seconds(UI_GearSell.GetTurnDelay(answer.gearItems.Count) + HammerDuration);
         if (hasBonus)
         {
             SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Inprogress02", 1f);
             m_EffDestroyLegend.Active = true;
             Windows?.ShowInstancePopup("GEAR_DESTROY_BONUS");
-            yield return Wait.Seconds(Marvelling);
+            yield return Wait.Seconds(MarvelDuration);
         }
         m_EffDestroyImpact.Active = true;
-        yield return Wait.Seconds(Bursting);
+        yield return Wait.Seconds(BurstDuration);
         m_EffDestroy.Active = m_EffDestroyLegend.Active = m_EffDestroyImpact.Active = false;
-        UIManager.Instance?.RemoveInputBlock(TakingApart);
+        UIManager.Instance?.RemoveInputBlock(DestroyReason);
         Windows?.ShowPopupGearSellResult(answer.rewardItems, answer.bonusRewardItems,
             [.. answer.skillCardUniqueIds.Select(static card => InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD))]);
     }

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UI_GearActions : Component
 {
     /// <summary>From this rank on, the question before a piece is taken apart mentions the rank.</summary>
-    const int RankToTell = (int)eITEM_RANK.LEGENDARY;
+    const int MinRankToMention = (int)eITEM_RANK.LEGENDARY;
 
     public Q4Button m_BtnMain;
     public Q4Text m_TextMain;
@@ -24,7 +24,7 @@ public sealed class UI_GearActions : Component
 
     static UI_Gear? Menu => UIWindowManager.Instance?.GetMenu<UI_Gear>();
 
-    GEAR_SIMPLE_INFO Named => Bag.NameGear(gear.server_idx);
+    GEAR_SIMPLE_INFO Named => Bag.GetSimpleGearInfo(gear.server_idx);
 
     public void Show(ServerItemData shown, eCHAR_TYPE wearer)
     {
@@ -49,7 +49,7 @@ public sealed class UI_GearActions : Component
         m_BtnOption.Active = GearOptions.HasAny(gear);
     }
 
-    void ShowAgain() => Show(gear, golfer);
+    void Refresh() => Show(gear, golfer);
 
     public void OnClickMain() => main();
 
@@ -71,7 +71,7 @@ public sealed class UI_GearActions : Component
 
         // 0 leaves special gear in its current set
         void OnSendEquip(int set) =>
-            Network.GAME_REQ_EQUIP_GEAR(golfer, piece.gearType, piece.itemUniqueId, set).AskOnce(m_BtnMain, ShowAgain);
+            Network.GAME_REQ_EQUIP_GEAR(golfer, piece.gearType, piece.itemUniqueId, set).AwaitWithButtonDisabled(m_BtnMain, Refresh);
     }
 
     /// <summary>
@@ -82,11 +82,11 @@ public sealed class UI_GearActions : Component
     {
         if (Golfers.GetHaveCharacterSlot(golfer) is not { WornSpecialGear: > 0 and var special } wearer) return;
         List<SingleGearSetItem> sets = Bag.GetSetItems(golfer, Bag.GetHaveItem(special).itemInfo);
-        if (sets.Count > 0 && !sets.Exists(set => set.SetItemData.idx == wearer.specialGearGroupId)) PutOn(Bag.NameGear(special), sets);
+        if (sets.Count > 0 && !sets.Exists(set => set.SetItemData.idx == wearer.specialGearGroupId)) PutOn(Bag.GetSimpleGearInfo(special), sets);
     }
 
     public void OnClickRelease() => Network.GAME_REQ_RELEASE_GEAR((eCHAR_TYPE)gear.equip_char_slot, Named.gearType, Named.itemUniqueId)
-        .AskOnce(m_BtnRelease, ShowAgain, answered: JoinLine);
+        .AwaitWithButtonDisabled(m_BtnRelease, Refresh, answered: JoinLine);
 
     public void OnClickEnchant() => Menu?.OnClickEnchant(gear.server_idx);
 
@@ -112,11 +112,11 @@ public sealed class UI_GearActions : Component
     public void OnClickDestroy()
     {
         if (Bag.CheckRoomForCardsIn(gear))
-            UIWindowManager.Instance?.ShowPopupGearSell([gear], gear.rank >= RankToTell, Question,
-                () => Network.GAME_REQ_GEAR_DESTROY([Named]).AskOnce(m_BtnDestroy, ShowAgain));
+            UIWindowManager.Instance?.ShowPopupGearSell([gear], gear.rank >= MinRankToMention, Question,
+                () => Network.GAME_REQ_GEAR_DESTROY([Named]).AwaitWithButtonDisabled(m_BtnDestroy, Refresh));
     }
 
-    string Question => GearWords.QuestionAbout([gear], CTextData.GetTextFormat(
-        gear.rank >= RankToTell ? "GOODS_TAKE_APART_RARE"
-            : "GOODS_TAKE_APART_ASK", GearWords.NameAndLevel(gear), CTextData.GetText($"RANK_{gear.rank}")));
+    string Question => GearText.GetQuestion([gear], CTextData.GetTextFormat(
+        gear.rank >= MinRankToMention ? "GOODS_TAKE_APART_RARE"
+            : "GOODS_TAKE_APART_ASK", GearText.NameAndLevel(gear), CTextData.GetText($"RANK_{gear.rank}")));
 }

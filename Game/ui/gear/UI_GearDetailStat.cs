@@ -19,7 +19,7 @@ public sealed class UI_GearDetailStat : Component
             {
                 int points = stat < inCard.Length ? parts[part][stat] : parts[part].Sum();
                 m_Cells[stat * parts.Length + part].text = stat == inCard.Length && most[part] > 0
-                    ? $"{GearWords.Points(points)}/{GearWords.Points(most[part])}" : points == 0 ? "" : GearWords.Points(points);
+                    ? $"{GearText.Points(points)}/{GearText.Points(most[part])}" : points == 0 ? "" : GearText.Points(points);
             }
     }
 

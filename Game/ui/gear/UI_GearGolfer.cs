@@ -27,7 +27,7 @@ public sealed class UI_GearGolfer : Component
         UIUtil.ShowGolferIcon(golfer, m_Face);
         m_Name.TextKey = Golfers.GetSlotInfo(golfer)?.name ?? "";
         int[] stats = Golfers.GetCharacterStat(golfer);
-        for (int i = 0; i < m_Stats.Length; i++) m_Stats[i].text = GearWords.Points(stats[i]);
+        for (int i = 0; i < m_Stats.Length; i++) m_Stats[i].text = GearText.Points(stats[i]);
         ShowBalance(stats);
     }
 

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The details of a piece of gear that belongs to the player, is offered, or belongs to somebody else.</summary>
 public sealed class UI_GearInfo : Component
 {
-    const float MostGlow = 4f;
+    const float MaxGlow = 4f;
 
     public UIRankFrame m_Frame;
     public Image m_ImgIcon;
@@ -64,7 +64,7 @@ public sealed class UI_GearInfo : Component
         ItemData item = gear.itemInfo;
         m_Frame.Show(gear.rank);
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
-        m_Glow.Color = Color.White.WithAlpha(item.type <= ITEM_TYPE.WEDGE ? gear.GetClubEffectLevel() / MostGlow : 0f);
+        m_Glow.Color = Color.White.WithAlpha(item.type <= ITEM_TYPE.WEDGE ? gear.GetClubEffectLevel() / MaxGlow : 0f);
         m_Rank.TextKey = $"RANK_{gear.rank}";
         m_TextItemName.TextKey = item.name;
         m_TextItemLevel.text = CTextData.GetTextFormat("GEAR_LEVEL_OF", gear.enchant_count, item.gearInfo.maxEnchant);
@@ -81,7 +81,7 @@ public sealed class UI_GearInfo : Component
     void ShowFitting()
     {
         m_Fitting.Object.Active = shown.fitting_count > 0;
-        m_Fitting.ShowWhether(isLast: shown.IsMaxFitting());
+        m_Fitting.SetIsLast(isLast: shown.IsMaxFitting());
         m_TextFittingLevel.text = $"+{shown.fitting_count}";
         if (shown.fitting_char_slot != ServerItemData.NOBODY) UIUtil.ShowGolferIcon((eCHAR_TYPE)shown.fitting_char_slot, m_ImgEquipChar);
     }
@@ -90,7 +90,7 @@ public sealed class UI_GearInfo : Component
     {
         int[] stats = [.. shown.gear_abt];
         if (card is { m_eStatType: < eABILITY_TYPE.MAX }) stats[(int)card.m_eStatType] += (int)card.statValue;
-        m_TextOverall.text = CTextData.GetTextFormat("GEAR_IN_ALL", GearWords.Points(stats.Sum()));
+        m_TextOverall.text = CTextData.GetTextFormat("GEAR_IN_ALL", GearText.Points(stats.Sum()));
         UIGoodsStat.ShowAll(m_Stats, stats, Compares ? Bag.GetGearItemAbility(golfer, shown.itemInfo.type, originStat: true) : stats);
         for (int i = 0; i < m_Stats.Length; i++)
             m_Stats[i].m_Value.Color = card is not null && i == (int)card.m_eStatType ? m_WithCard : m_Plain;
@@ -106,7 +106,7 @@ public sealed class UI_GearInfo : Component
         m_TextSkillCard.text = card?.m_sSkillCardData is { } known
             ? CTextData.GetTextFormat("GEAR_CARD_IN_IT", CTextData.GetText(known.name), card.lv)
             : CTextData.GetText("GEAR_CARD_NONE");
-        m_TextSkillCardBonusStat.text = card is null ? "" : GearWords.Gain(card);
+        m_TextSkillCardBonusStat.text = card is null ? "" : GearText.Gain(card);
         m_TextSkillCardDesc.Object.Active = card is not null;
         m_TextSkillCardDesc.text = card?.GetDescStr() ?? "";
     }

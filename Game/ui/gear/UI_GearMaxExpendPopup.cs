@@ -23,8 +23,8 @@ public sealed class UI_GearMaxExpendPopup : UIPopupBase
         m_CurrentMaxTxt.text = $"{Items.GearSlotCount}";
         m_NextMaxTxt.text = $"{next.gear_slot}";
         price.Show(m_imgMoneyType, m_textBuyCost, m_mymoney);
-        m_buyBtn.Interactable = price.IsThere;
+        m_buyBtn.Interactable = price.IsAffordable;
     }
 
-    public void OnClickBuy() => Network.GAME_REQ_GEAR_SLOT_INCREMENT().AskOnce(m_buyBtn, SetUI, answered: OnClose);
+    public void OnClickBuy() => Network.GAME_REQ_GEAR_SLOT_INCREMENT().AwaitWithButtonDisabled(m_buyBtn, SetUI, answered: OnClose);
 }

@@ -8,12 +8,12 @@ public sealed class UI_GearSimulation : UIPopupBase
     const int STAT_PLUSMINUS_RANGE = 70;
 
     /// <summary>The distance in metres that fills the bar.</summary>
-    const float LongestDrive = 400f;
+    const float MaxDrive = 400f;
 
     /// <summary>The diameter of the current circle, and the largest possible one.</summary>
-    const float CircleSize = 44f, MostCircle = 72f;
+    const float CircleSize = 44f, MaxCircleSize = 72f;
 
-    static readonly eABILITY_TYPE[] Tried = [eABILITY_TYPE.POWER, eABILITY_TYPE.CONTROL, eABILITY_TYPE.IMPACT];
+    static readonly eABILITY_TYPE[] SimulatedStats = [eABILITY_TYPE.POWER, eABILITY_TYPE.CONTROL, eABILITY_TYPE.IMPACT];
 
     public Slider[] m_Sliders;
 
@@ -48,9 +48,9 @@ public sealed class UI_GearSimulation : UIPopupBase
         m_nOriginalStats = Golfers.GetCharacterStat(
             metadata.Get("CHAR_TYPE", Golfers.m_leaderCharacter));
         m_nChangedStats = [.. m_nOriginalStats];
-        for (int i = 0; i < Tried.Length; i++)
+        for (int i = 0; i < SimulatedStats.Length; i++)
         {
-            int points = m_nOriginalStats[(int)Tried[i]] / CharacterStats.Point;
+            int points = m_nOriginalStats[(int)SimulatedStats[i]] / CharacterStats.Point;
             (m_Sliders[i].Min, m_Sliders[i].Max) = (Math.Max(points - STAT_PLUSMINUS_RANGE, 1), points + STAT_PLUSMINUS_RANGE);
             m_Sliders[i].SetQuietly(points);
             m_CenterTexts[2 * i].text = $"{points}";
@@ -61,16 +61,16 @@ public sealed class UI_GearSimulation : UIPopupBase
 
     public void SetSlider(float moved = 0f)
     {
-        for (int i = 0; i < Tried.Length; i++)
+        for (int i = 0; i < SimulatedStats.Length; i++)
         {
-            int stat = (int)Tried[i], points = (int)m_Sliders[i].Value;
+            int stat = (int)SimulatedStats[i], points = (int)m_Sliders[i].Value;
             m_nChangedStats[stat] = points == m_nOriginalStats[stat] / CharacterStats.Point
                 ? m_nOriginalStats[stat] : points * CharacterStats.Point;
             m_CenterTexts[2 * i + 1].text = $"{points}";
         }
         Drive now = Try(m_nOriginalStats), then = Try(m_nChangedStats);
         Show(1, then);
-        float circle = Math.Min(CircleSize * then.Circle / now.Circle, MostCircle);
+        float circle = Math.Min(CircleSize * then.Circle / now.Circle, MaxCircleSize);
         m_CircleImages[1].Resize(circle, circle);
         Mark(m_TrialTexts[0], then.Distance - now.Distance);
         Mark(m_TrialTexts[1], now.Circle - then.Circle); // smaller is better
@@ -86,7 +86,7 @@ public sealed class UI_GearSimulation : UIPopupBase
         texts[0].text = Units.GetDistanceString(drive.Distance);
         texts[1].text = Units.GetDistanceString(drive.Circle);
         texts[2].text = $"{drive.Timing:0}%";
-        m_PowerBars[column].AnchorMax = new Vector2(Math.Clamp(drive.Distance / LongestDrive, 0.1f, 1f), 1f);
+        m_PowerBars[column].AnchorMax = new Vector2(Math.Clamp(drive.Distance / MaxDrive, 0.1f, 1f), 1f);
         m_Gauges[column].SetImpactTime(drive.Half);
     }
 

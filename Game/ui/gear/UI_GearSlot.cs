@@ -30,7 +30,7 @@ public sealed class UI_GearSlot : Component
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
         m_TextEnchant.text = $"+{worn.enchant_count}";
         m_Level.Object.Active = worn.enchant_count > 0;
-        m_Level.ShowWhether(isLast: worn.IsMaxEnchant());
+        m_Level.SetIsLast(isLast: worn.IsMaxEnchant());
         m_TextCnt?.text = bag.GetHaveItemCount(m_Type) is > 0 and var others ? $"{others}" : "";
     }
 

@@ -14,7 +14,7 @@ public sealed class UI_GearTiles : Component
     public Predicate<ServerItemData> IsTicked { get; set; } = static _ => false;
 
     public Func<ServerItemData, GearNote> NoteOn { get; set; } = static thing =>
-        new GearNote(thing.itemInfo.IsGear() ? GearWords.Points(thing.GetOverallStat()) : GearWords.Name(thing));
+        new GearNote(thing.itemInfo.IsGear() ? GearText.Points(thing.GetOverallStat()) : GearText.Name(thing));
 
     /// <summary>Returns the parts that an item would yield. Empty in lists where nothing is taken apart.</summary>
     public Func<ServerItemData, IReadOnlyList<Price>> RemainsOf { get; set; } = static _ => [];

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UIGoodsStat : Component
 {
     /// <summary>The value that fills the bar, unless an item is stronger.</summary>
-    const int UsualMost = 350;
+    const int DefaultMax = 350;
 
     public Slider m_New;
     public Slider m_Kept;
@@ -16,7 +16,7 @@ public sealed class UIGoodsStat : Component
     /// <summary>Shows all stats, in tenths of a point. They share one scale, so that the bars stay comparable.</summary>
     public static void ShowAll(IReadOnlyList<UIGoodsStat> rows, int[] values, int[] worn)
     {
-        float most = Math.Max(UsualMost, Math.Max(values.Max(), worn.Max()));
+        float most = Math.Max(DefaultMax, Math.Max(values.Max(), worn.Max()));
         for (int i = 0; i < rows.Count; i++) rows[i].Show(values[i], worn[i], most);
     }
 
@@ -24,8 +24,8 @@ public sealed class UIGoodsStat : Component
     {
         m_New.SetQuietly(Math.Max(value / most, 0f));
         m_Kept.SetQuietly(Math.Max(Math.Min(value, worn) / most, 0f));
-        m_Value.text = GearWords.Points(value);
-        m_Gain.text = GearWords.Change(value - worn);
+        m_Value.text = GearText.Points(value);
+        m_Gain.text = GearText.Change(value - worn);
         m_Gain.Color = value >= worn ? m_Better : m_Worse;
     }
 }

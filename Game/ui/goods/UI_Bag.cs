@@ -24,7 +24,7 @@ public sealed class UI_Bag : UIPopupBase
             .ToLookup(static thing => GetToggleTypeByItemType(thing.Item));
         for (int i = 0; i < Kinds.Length; i++) m_Tabs.m_Tabs[i].Object.Active = things.Contains(Kinds[i]);
         m_List.OnChosen = ShowChosen;
-        m_Coupons.Active = CAccountLevelData.Instance.AccountInfo.GoodCoupons.Count > 0;
+        m_Coupons.Active = CAccountLevelData.Instance.AccountInfo.ValidCoupons.Count > 0;
         int first = Math.Max(0, Array.FindIndex(Kinds, things.Contains));
         m_Tabs.Current = first;
         OnClickTab(first);

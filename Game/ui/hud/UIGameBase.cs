@@ -15,7 +15,7 @@ public abstract class UIGameBase : Component
     protected static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
     /// <summary>Whether the HUD handles keys. While a popup is open, the keys belong to it.</summary>
-    protected static bool HearsKeys =>
+    protected static bool AcceptsKeys =>
         UIWindowManager.Instance is { ExistPopup: false } && !InputField.IsAnyFocused
             && CInGameDramaStarter.Instance is not { IsPlaying: true };
 

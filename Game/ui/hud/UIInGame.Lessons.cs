@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <content>The opening of the HUD in a short lesson.</content>
 public sealed partial class UIInGame
 {
-    const float BeforeLesson = 0.5f;
+    const float LessonDelay = 0.5f;
 
     /// <summary>Called when the golfer of a short lesson has reached the ball. Only the first call on each hole has an effect.</summary>
     public void ShowCourseGameTipEnterUI(bool enableExit, bool enableHelp, bool enableMission)
@@ -16,9 +16,9 @@ public sealed partial class UIInGame
     IEnumerator EnterLesson(bool enableExit, bool enableHelp, bool enableMission)
     {
         IsCourseUIEnter = true;
-        yield return Wait.Seconds(BeforeLesson);
+        yield return Wait.Seconds(LessonDelay);
         ShowCourseEnterUI(observe: false);
-        yield return Wait.Seconds(BeforeLesson);
+        yield return Wait.Seconds(LessonDelay);
         if (GetGameUI<UITutorialMenu>() is not { } lesson) yield break;
         if (enableExit) lesson.ShowExitAnimation();
         if (enableHelp) lesson.ShowTipPopupAnimation();

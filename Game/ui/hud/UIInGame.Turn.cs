@@ -18,7 +18,7 @@ public sealed partial class UIInGame
         typeof(UIIngameStat), typeof(UIIngameAbility), typeof(UIChatButton)];
 
     /// <summary>Parts that are hidden while the ball moves.</summary>
-    static readonly Type[] Margin = [typeof(UIIngameSpecialRuleInfo), typeof(UIInGameCharacterSequanceInfo)];
+    static readonly Type[] HiddenInFlight = [typeof(UIIngameSpecialRuleInfo), typeof(UIInGameCharacterSequanceInfo)];
 
     const float AboveResult = 252f;
 
@@ -66,7 +66,7 @@ public sealed partial class UIInGame
     {
         if (rests) ShowMissions(isArrival: false);
         else HideMissions();
-        UIGameBaseActive(rests, Margin);
+        UIGameBaseActive(rests, HiddenInFlight);
     }
 
     void Lock(bool isLocked)
@@ -110,7 +110,7 @@ public sealed partial class UIInGame
     {
         ShowRound();
         ShowWind(golfer);
-        ShowCompany();
+        ShowEmoticons();
     }
 
     /// <param name="observe">Whether another player's golfer is active.</param>
@@ -126,17 +126,17 @@ public sealed partial class UIInGame
         UIGameBaseActive(true, Aim);
         ShowWind(golfer);
         UIGameBaseActive(!observe || CEngine.Instance!.m_bUsePlayerAction, Controls);
-        ShowCompany();
+        ShowEmoticons();
     }
 
     /// <summary>Called when the view switches to another player's golfer, who may still aim or have struck already.</summary>
     public void Watch(CPlayer golfer)
     {
         RefreshPlayerState(golfer);
-        ShowCompany();
+        ShowEmoticons();
     }
 
-    void ShowCompany()
+    void ShowEmoticons()
     {
         if (GetGameUI<UIEmoticonGroup>() is not { } company) return;
         company.IsActive = true;
@@ -145,7 +145,7 @@ public sealed partial class UIInGame
     }
 
     /// <summary>After a shared round, keeps the cards and emoticons above the result, so that the players can still communicate.</summary>
-    public void KeepCompany(bool shared)
+    public void KeepEmoticons(bool shared)
     {
         CurrentUINameCardGroup?.IsActive = shared;
         (CurrentUINameCardGroup as UINameCardGroupSwitch)?.SetHoleOutMode();

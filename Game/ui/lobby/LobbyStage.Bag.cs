@@ -5,9 +5,9 @@ namespace Plumefrolic;
 /// <content>The golfer to the left of the bag menu, with its driver.</content>
 sealed partial class LobbyStage
 {
-    static readonly Vector3 EyeAtBag = new(0f, 1.2f, -0.7f);
+    static readonly Vector3 BagCameraPosition = new(0f, 1.2f, -0.7f);
 
-    const float ViewAtBag = 36f;
+    const float BagFieldOfView = 36f;
 
     /// <summary>The height from the camera to the golfer's face.</summary>
     const float RiseAtBag = 0.25f;
@@ -37,20 +37,20 @@ sealed partial class LobbyStage
         if (stage.shown != golfer || !stage.worn.SequenceEqual(Golfers.MakeDeckInfo(golfer).costume))
             stage.Show(golfer);
         Spot spot = SpotOf(golfer, eMENU_MODE.GEAR, isAlone: false);
-        Vector3 place = new(stage.Aside(spot.Across, spot.Away, ViewAtBag), 0f, EyeAtBag.Z + spot.Away);
+        Vector3 place = new(stage.Aside(spot.Across, spot.Away, BagFieldOfView), 0f, BagCameraPosition.Z + spot.Away);
         stage.caddie?.Object.Active = false;
-        stage.SetView(ViewAtBag);
-        (stage.nearness, stage.nearest) = (0f, spot.Nearest); // the golfer comes in from the side
-        stage.eyeWay = (EyeAtBag, place with { Y = EyeAtBag.Y + RiseAtBag });
+        stage.SetFieldOfView(BagFieldOfView);
+        (stage.zoomLevel, stage.nearest) = (0f, spot.Nearest); // the golfer comes in from the side
+        stage.cameraPath = (BagCameraPosition, place with { Y = BagCameraPosition.Y + RiseAtBag });
         stage.Zoom(0f);
-        stage.eye.Transform.LookAt(stage.tee.Point(EyeAtBag with { Y = spot.Sight, Z = place.Z }));
-        (stage.golfer!.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(place, EyeAtBag);
+        stage.eye.Transform.LookAt(stage.tee.Point(BagCameraPosition with { Y = spot.Sight, Z = place.Z }));
+        (stage.golfer!.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(place, BagCameraPosition);
         stage.golfer.Transform.Rotation *= Places.GetRotation(golfer, eMENU_MODE.GEAR); // makes its driver visible
         stage.golfer.SetActive(true);
         stage.ShowDriver(golfer, speaks);
         stage.prideBefore = PrideAtBag;
         stage.ShowPride();
-        stage.PlaceClub(EyeAtBag.Z + spot.Away + ClubBehind);
+        stage.PlaceClub(BagCameraPosition.Z + spot.Away + ClubBehind);
     }
 
     void PlaceClub(float away)
@@ -60,7 +60,7 @@ sealed partial class LobbyStage
             clubRoot = new SceneObject("ClubRoot").Transform;
             clubRoot.SetParent(Transform);
         }
-        (clubRoot.Position, Quaternion turn) = At(new Vector3(Aside(ClubAcross, away - EyeAtBag.Z, ViewAtBag), ClubHeight, away), EyeAtBag);
+        (clubRoot.Position, Quaternion turn) = At(new Vector3(Aside(ClubAcross, away - BagCameraPosition.Z, BagFieldOfView), ClubHeight, away), BagCameraPosition);
         clubRoot.Rotation = turn * Upright;
     }
 

@@ -5,20 +5,20 @@ namespace Plumefrolic;
 /// <content>Several golfers in a row.</content>
 sealed partial class LobbyStage
 {
-    const float CompanyAway = 4.9f;
-    const float CompanySight = 0.74f;
+    const float CompanyDistance = 4.9f;
+    const float CompanyLookHeight = 0.74f;
 
     /// <summary>
     /// The width of the row as a share of the view's standard width. In a wider view, the golfers don't stand further apart.
     /// </summary>
-    public const float CompanyBreadth = 0.93f;
+    public const float CompanyWidth = 0.93f;
 
     /// <summary>The same for a team that stands close together.</summary>
-    const float TeamBreadth = 0.5f;
+    const float TeamWidth = 0.5f;
 
     /// <summary>The distance leaves room for a text above the team, and for a card below.</summary>
-    const float TeamAway = 6.1f;
-    const float TeamSight = 0.62f;
+    const float TeamDistance = 6.1f;
+    const float TeamLookHeight = 0.62f;
 
     const int TeamSize = 3;
 
@@ -27,16 +27,16 @@ sealed partial class LobbyStage
     /// <param name="company">The golfers from left to right, each with the items that it wears.</param>
     /// <returns>The golfers, which must be destroyed by the caller.</returns>
     public static List<CPlayerOutGame> OpenCompany(IReadOnlyList<(eCHAR_TYPE Golfer, int[] Clothes)> company,
-        float breadth = CompanyBreadth)
+        float breadth = CompanyWidth)
     {
         OpenEmpty();
         LobbyStage stage = current!;
-        stage.Look(new Spot(0f, CompanyAway, CompanySight), Stand);
+        stage.Look(new Spot(0f, CompanyDistance, CompanyLookHeight), Stand);
         stage.nextTurn = 0;
         return stage.company = [.. company.Select((member, i) =>
         {
             float across = ((2f * i + 1f) / company.Count - 1f) * breadth;
-            (Vector3 place, Quaternion turn) = stage.InRoom(across, CompanyAway);
+            (Vector3 place, Quaternion turn) = stage.InRoom(across, CompanyDistance);
             (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(member.Golfer, member.Clothes);
             CPlayerOutGame golfer =
                 CPlayerManager.GenerateDummyPlayer(null, member.Golfer, clothes, place, Turn.ToEuler(turn), colors, hair);
@@ -55,8 +55,8 @@ sealed partial class LobbyStage
             [.. Golfers.GetAllHaveCharacter().Keys.Where(static golfer => golfer != Golfers.m_leaderCharacter).Take(TeamSize - 1)];
         team.Insert(team.Count / 2, Golfers.m_leaderCharacter);
         List<CPlayerOutGame> happy =
-            OpenCompany([.. team.Select(static golfer => (golfer, Golfers.MakeDeckInfo(golfer).costume))], TeamBreadth);
-        current!.Look(new Spot(0f, TeamAway, TeamSight), Stand);
+            OpenCompany([.. team.Select(static golfer => (golfer, Golfers.MakeDeckInfo(golfer).costume))], TeamWidth);
+        current!.Look(new Spot(0f, TeamDistance, TeamLookHeight), Stand);
         foreach (CPlayerOutGame golfer in happy)
             golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
         return () =>

@@ -33,7 +33,7 @@ sealed partial class LobbyStage
         if (Prides.CreateMyPrideObject(pride, shown, mirror) is not { } trophy) return;
         trophy.Object.Active = golfer is { Object.Active: true };
         Vector3 place = golfer!.Transform.Position;
-        Quaternion turn = ToEye(place, eyeWay.Far); // regardless of how the player has turned the golfer
+        Quaternion turn = ToEye(place, cameraPath.Far); // regardless of how the player has turned the golfer
         if (prideBefore is { } stand) place += Vector3.Transform(stand - trophy.PrideModelObject!.Transform.LocalPosition, turn);
         (trophy.Transform.Position, trophy.Transform.Rotation) = (place, turn);
     }
@@ -43,7 +43,7 @@ sealed partial class LobbyStage
     {
         if (Prides.CreateMyPrideObject(Prides.GetPrideModel(type)?.id ?? 0, type, mirror: true) is not { } trophy) return;
         trophy.Object.Active = true;
-        (trophy.Transform.Position, trophy.Transform.Rotation) = (own.Transform.Position, ToEye(own.Transform.Position, eyeWay.Far));
+        (trophy.Transform.Position, trophy.Transform.Rotation) = (own.Transform.Position, ToEye(own.Transform.Position, cameraPath.Far));
     }
 
     void PutPrideAway()

@@ -55,7 +55,7 @@ sealed partial class LobbyStage
         stage.golfer!.SetActive(true);
         stage.golfer.HideAllClubs();
         stage.Look(spot with { Face = FaceOf(deck.charType).Y }, Stand);
-        Vector3 seen = stage.eyeWay.Far;
+        Vector3 seen = stage.cameraPath.Far;
         (stage.golfer.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(Stand, seen);
         stage.BringCaddie(deck, caddie);
     }
@@ -93,7 +93,7 @@ sealed partial class LobbyStage
     public void TakePose(PLAYERANIMATION animation, bool withClub, float turn, float aside)
     {
         if (withClub) ShowDriver(shown);
-        (golfer!.Transform.Position, golfer.Transform.Rotation) = At(Stand.AddX(aside), eyeWay.Far);
+        (golfer!.Transform.Position, golfer.Transform.Rotation) = At(Stand.AddX(aside), cameraPath.Far);
         TurnGolfer(turn);
         golfer.PlayAnimation(animation, crossfade: false, replay: true);
         if (!withClub) golfer.HideAllClubs();
@@ -135,7 +135,7 @@ sealed partial class LobbyStage
         (eCHAR_TYPE who, int[] clothes, PLAY_DECK_INFO? guest, int turn, CaddieLook? look) =
             (stage.shown, stage.worn, stage.greeter, stage.nextTurn, stage.caddieLook);
         (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float most) =
-            (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.view, stage.eyeWay, stage.nearness, stage.nearest);
+            (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.view, stage.cameraPath, stage.zoomLevel, stage.nearest);
         (bool hasPride, Vector3? pride) = (stage.hasOwnPride || Prides.CurrentMyPrideObject is { Object.Active: true }, stage.prideBefore);
         golfer.SetActive(false);
         caddie.SetActive(false);
@@ -153,8 +153,8 @@ sealed partial class LobbyStage
             caddie.SetActive(isPetThere);
             (stage.shown, stage.worn, stage.greeter, stage.nextTurn, stage.caddieLook) = (who, clothes, guest, turn, look);
             (stage.eye.Transform.Position, stage.eye.Transform.Rotation) = (eye, sight);
-            (stage.eyeWay, stage.nearness, stage.nearest) = (way, near, most);
-            stage.SetView(view);
+            (stage.cameraPath, stage.zoomLevel, stage.nearest) = (way, near, most);
+            stage.SetFieldOfView(view);
             stage.PutPrideAway();
             stage.prideBefore = pride;
             if (hasPride) stage.ShowPride();

@@ -27,15 +27,15 @@ sealed partial class LobbyStage : Component
     /// <summary>Including the hat, in canvas units.</summary>
     const float HeadSize = 180f;
 
-    const float UsualView = 40f;
+    const float DefaultFieldOfView = 40f;
 
     /// <summary>The camera for shopkeepers, who stand at the right behind the counter. All of them are small.</summary>
-    static readonly Vector3 EyeInShop = new(0f, 0.55f, 1.6f);
+    static readonly Vector3 ShopCameraPosition = new(0f, 0.55f, 1.6f);
 
-    const float ViewInShop = 36f;
+    const float ShopFieldOfView = 36f;
 
     /// <summary>The caddie's distance, and the height at which the camera looks, if there is a card below its feet.</summary>
-    const float AwayAboveCard = 1.9f, SightAboveCard = 0.22f;
+    const float DistanceAboveCard = 1.9f, LookHeightAboveCard = 0.22f;
 
     const float GolferHeight = 1.6f;
     const float CaddieHeight = 0.7f;
@@ -59,11 +59,11 @@ sealed partial class LobbyStage : Component
     CPet? caddie;
     eCHAR_TYPE shown;
     int[] worn;
-    float nearness;
+    float zoomLevel;
     float nearest = Nearest;
 
     /// <summary>The start and end of the camera's zoom.</summary>
-    (Vector3 Far, Vector3 Near) eyeWay = (Eye, Stand with { Y = FaceHeight });
+    (Vector3 Far, Vector3 Near) cameraPath = (Eye, Stand with { Y = FaceHeight });
 
     /// <summary>A caddie and its clothes, by their IDs in the tables; 0 for its default ones.</summary>
     readonly record struct CaddieLook(eCADDIE_TYPE Type, int Head, int Body, int Bag);
@@ -71,7 +71,7 @@ sealed partial class LobbyStage : Component
     CaddieLook? caddieLook;
 
     /// <summary>Whether the caddie is trying on clothes.</summary>
-    bool triesOn;
+    bool isTryingOn;
 
     /// <summary>The vertical field of view in degrees, for a view of the standard width.</summary>
     float view;
@@ -85,9 +85,9 @@ sealed partial class LobbyStage : Component
         stage.PutDriverAway();
         stage.ShowCaddie(Golfers.GetCaddieMatch(golfer));
         (stage.golfer.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(Stand);
-        stage.SetView(UsualView);
-        (stage.eyeWay, stage.nearest) = ((Eye, FaceOf(golfer)), Nearest);
-        stage.Zoom(-stage.nearness);
+        stage.SetFieldOfView(DefaultFieldOfView);
+        (stage.cameraPath, stage.nearest) = ((Eye, FaceOf(golfer)), Nearest);
+        stage.Zoom(-stage.zoomLevel);
         stage.eye.Transform.LookAt(stage.tee.Point(besideCard ? SightBesideCard : Sight));
         stage.ShowPride();
         return stage;
@@ -105,19 +105,19 @@ sealed partial class LobbyStage : Component
     static void OpenCaddie(CaddieLook look, eMENU_MODE menu, bool isMiddle)
     {
         Spot spot = SpotOfCaddie(menu);
-        if (isMiddle) spot = spot with { Across = 0f, Away = AwayAboveCard, Sight = SightAboveCard };
+        if (isMiddle) spot = spot with { Across = 0f, Away = DistanceAboveCard, Sight = LookHeightAboveCard };
         LobbyStage stage = Enter(Golfers.m_leaderCharacter);
-        Vector3 place = new(stage.Aside(spot.Across, spot.Away, ViewInShop), 0f, EyeInShop.Z + spot.Away);
-        (Vector3, Vector3) way = (EyeInShop, place with { Y = spot.Face });
-        (float near, Quaternion turn) = stage.eyeWay == way && stage.caddieLook?.Type == look.Type
-            ? (stage.nearness, stage.caddie!.Transform.Rotation) : (0f, stage.At(place, EyeInShop).Turn);
+        Vector3 place = new(stage.Aside(spot.Across, spot.Away, ShopFieldOfView), 0f, ShopCameraPosition.Z + spot.Away);
+        (Vector3, Vector3) way = (ShopCameraPosition, place with { Y = spot.Face });
+        (float near, Quaternion turn) = stage.cameraPath == way && stage.caddieLook?.Type == look.Type
+            ? (stage.zoomLevel, stage.caddie!.Transform.Rotation) : (0f, stage.At(place, ShopCameraPosition).Turn);
         stage.golfer!.SetActive(false);
         stage.ShowCaddie(look);
         (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = (stage.tee.Point(place), turn);
-        stage.SetView(ViewInShop);
-        (stage.eyeWay, stage.nearest) = (way, spot.Nearest);
-        stage.Zoom(-stage.nearness);
-        stage.eye.Transform.LookAt(stage.tee.Point(EyeInShop + new Vector3(0f, spot.Sight - spot.EyeHeight, spot.Away)));
+        stage.SetFieldOfView(ShopFieldOfView);
+        (stage.cameraPath, stage.nearest) = (way, spot.Nearest);
+        stage.Zoom(-stage.zoomLevel);
+        stage.eye.Transform.LookAt(stage.tee.Point(ShopCameraPosition + new Vector3(0f, spot.Sight - spot.EyeHeight, spot.Away)));
         stage.Zoom(near);
     }
 
@@ -133,21 +133,21 @@ sealed partial class LobbyStage : Component
         return current;
     }
 
-    protected override void OnEnabled() => Screen.Resized += FitView;
+    protected override void OnEnabled() => Screen.Resized += UpdateFieldOfView;
 
-    protected override void OnDisabled() => Screen.Resized -= FitView;
+    protected override void OnDisabled() => Screen.Resized -= UpdateFieldOfView;
 
     /// <summary>The largest width of the interface relative to its height, which also limits the positions next to panels.</summary>
     static float Shape => UISpace.DesignSize.X / UISpace.DesignSize.Y;
 
-    void SetView(float degrees)
+    void SetFieldOfView(float degrees)
     {
         view = degrees;
-        FitView();
+        UpdateFieldOfView();
     }
 
     /// <summary>In a narrower window, the figures shrink like the panels, and keep their positions next to them.</summary>
-    void FitView() =>
+    void UpdateFieldOfView() =>
         eye.FieldOfView = 2f * MathF.Atan(MathF.Tan(view * MathF.PI / 360f) * MathF.Max(1f, Shape / eye.Aspect)) * 180f / MathF.PI;
 
     /// <summary>Hidden while a picture of the stage covers it.</summary>
@@ -195,12 +195,12 @@ sealed partial class LobbyStage : Component
     /// <param name="change">A share of the whole way.</param>
     public void Zoom(float change)
     {
-        nearness = Math.Clamp(nearness + change, 0f, 1f);
-        eye.Transform.Position = tee.Point(Vector3.Lerp(eyeWay.Far, eyeWay.Near, nearness * nearest));
+        zoomLevel = Math.Clamp(zoomLevel + change, 0f, 1f);
+        eye.Transform.Position = tee.Point(Vector3.Lerp(cameraPath.Far, cameraPath.Near, zoomLevel * nearest));
     }
 
     /// <summary>Keeps the golfers and caddies in focus at any zoom.</summary>
-    protected override void OnLateFrame() => eye.Focus = Vector3.Distance(eye.Transform.Position, tee.Point(eyeWay.Near));
+    protected override void OnLateFrame() => eye.Focus = Vector3.Distance(eye.Transform.Position, tee.Point(cameraPath.Near));
 
     void Build(eCHAR_TYPE leader)
     {
@@ -208,7 +208,7 @@ sealed partial class LobbyStage : Component
         tee = SceneObject.Find("/Teeposition")?.Transform.Find("Original/T1") ?? Transform;
         eye = Object.Add<Camera>();
         LightFaces();
-        SetView(UsualView);
+        SetFieldOfView(DefaultFieldOfView);
         Show(leader);
     }
 
@@ -239,7 +239,7 @@ sealed partial class LobbyStage : Component
         LookAtPlayer(golfer);
         golfer.HideAllClubs();
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
-        eyeWay.Near = FaceOf(leader);
+        cameraPath.Near = FaceOf(leader);
         Zoom(0f); // keeps the zoom for the next golfer
 
         ShowCaddie(Golfers.GetCaddieMatch(leader));
@@ -303,7 +303,7 @@ sealed partial class LobbyStage : Component
     /// <summary>Lets the caddie try on clothes. It keeps them until the trial ends or it gets others.</summary>
     public void TryOn(CCaddieEvolutionCostume outfit)
     {
-        triesOn = true;
+        isTryingOn = true;
         for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
         {
             CCaddieCostume? piece = outfit.GetCaddieCostumeData(part); // if there is none, removes the current one
@@ -312,9 +312,9 @@ sealed partial class LobbyStage : Component
     }
 
     /// <summary>Makes the next view of the caddie show its real clothes.</summary>
-    public void EndTrial()
+    public void EndTryOn()
     {
-        if (triesOn) (triesOn, caddieLook) = (false, null);
+        if (isTryingOn) (isTryingOn, caddieLook) = (false, null);
     }
 
     public void LetCaddieCheer() => caddie?.PlayAnimation(PETANIMATION.PA_SHOP_IDLE04_LVUP);

@@ -28,7 +28,7 @@ public sealed class UILobbyModeStart : UIPopupBase
     /// <summary>The state of the team season.</summary>
     public Q4Text teamMatchVariableDesc;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     /// <summary>Whether any mode is available yet.</summary>
     public static bool HasAny => Menus.Any(UIWindowManager.HasMenu);

@@ -26,7 +26,7 @@ public sealed class UIMainMenuCourseSlot : Component
     {
         if (m_Match && Network.IsConnectToGameServer())
         {
-            bool isFirst = UITutorialMatchMode.IsWanted;
+            bool isFirst = UITutorialMatchMode.IsNeeded;
             if (!isFirst || Bag.CheckRoomForGear()) // otherwise the player would watch an intro for a match that can't start
                 Windows.EnterMenu(eMENU_MODE.MATCH_MODE, isFirst ? UITutorialMatchMode.FirstMatch : null);
             return;
@@ -47,7 +47,7 @@ public sealed class UIMainMenuCourseSlot : Component
         }
         Q4Button pressed = Object.Get<Q4Button>()!;
         Network.GAME_REQ_SINGLE_GAME_START((int)m_CourseIndex, team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING)
-            .AskOnce(pressed, refused: () => pressed.Interactable = true);
+            .AwaitWithButtonDisabled(pressed, refused: () => pressed.Interactable = true);
 
         void StartGuestPlay() => CEngine.Instance?.StartGuestPlay(team[0], m_CourseIndex, (byte)StartHoleNumber,
             rule: m_Match ? eGAME_RULE.MATCH : eGAME_RULE.STROKE);

@@ -18,7 +18,7 @@ public abstract class UIStagePopup : UIPopupBase
     public bool HasStage => restoreStage is not null;
 
     /// <summary>Whether the popup's own texts are hidden while another window covers them.</summary>
-    protected virtual bool GivesWay => true;
+    protected virtual bool HidesWhenCovered => true;
 
     /// <param name="restore">Restores the stage.</param>
     protected void TakeStage(Action restore)
@@ -42,13 +42,13 @@ public abstract class UIStagePopup : UIPopupBase
     {
         if (restoreStage is null) return;
         bool isUppermost = Windows.MostSignificantPopup == this;
-        if (GivesWay) MakeRoom(!isUppermost);
+        if (HidesWhenCovered) SetCovered(!isUppermost);
         if (!isUppermost || UIManager.Instance?.MenuBlur?.IsBlurEnable() != true) return;
         Windows.OnExitMenuBlur();
         ShowStage();
     }
 
-    void MakeRoom(bool isNeeded)
+    void SetCovered(bool isNeeded)
     {
         if (isNeeded || isCovered) Alpha = isNeeded ? 0f : 1f;
         isCovered = isNeeded;

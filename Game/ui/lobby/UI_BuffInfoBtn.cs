@@ -20,7 +20,7 @@ public sealed class UI_BuffInfoBtn : Component
     /// <summary>Shows the sum of all bonuses on stats, or the description of another kind of bonus.</summary>
     public void OnClickBuff()
     {
-        if (buff.HelpsStats) Windows.ShowPopupStatUpgaradeResult();
+        if (buff.AffectsStats) Windows.ShowPopupStatUpgaradeResult();
         else Windows.ShowInstancePopup(buff.desc);
     }
 }

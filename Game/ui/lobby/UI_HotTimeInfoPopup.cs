@@ -6,7 +6,7 @@ public sealed class UI_HotTimeInfoPopup : UIPopupBase
     public UIRect mScrollParent;
 
     bool hasTold;
-    SecondHand clock;
+    SecondTicker clock;
 
     protected override void OnCreated()
     {

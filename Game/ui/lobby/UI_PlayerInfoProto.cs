@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The player's team: its name, its level and progress, and its active bonuses.</summary>
-public sealed class UI_PlayerInfoProto : Component, IFollowsChanges
+public sealed class UI_PlayerInfoProto : Component, IRefreshable
 {
     public UI_PlayerPicture m_ImgUserProfile;
     public Q4Text mTxtUserId;
@@ -21,7 +21,7 @@ public sealed class UI_PlayerInfoProto : Component, IFollowsChanges
     /// <summary>Shown while a mode gives higher rewards.</summary>
     public SceneObject m_HotTimeButton;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     protected override void OnEnabled()
     {

@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// <param name="GreenPercent">The share of holes with a green in regulation, which leaves two putts for par.</param>
 public readonly record struct ScoreCardTotals(int FairwayPercent, int GreenPercent, int Putts, int PerfectShots)
 {
-    const int LeastParWithFairway = 4;
+    const int MinParWithFairway = 4;
 
     public static ScoreCardTotals Of(IReadOnlyList<Record> holes)
     {
@@ -25,7 +25,7 @@ public readonly record struct ScoreCardTotals(int FairwayPercent, int GreenPerce
     }
 
     /// <summary>On short holes, the first stroke is aimed at the green.</summary>
-    public static bool HasFairway(Record hole) => hole.mPar >= LeastParWithFairway && IsWhole(hole);
+    public static bool HasFairway(Record hole) => hole.mPar >= MinParWithFairway && IsWhole(hole);
 
     /// <summary>Whether the hole was played completely, not as part of a play-off.</summary>
     public static bool IsWhole(Record hole) => !CTerrain.Instance.mCurStage.IsExtraHole(hole.mHole);

@@ -11,7 +11,7 @@ public sealed class UIBirdPointBoard : Component
 {
     const float HeadHeight = 172f;
     const float Frame = 12f;
-    const float MostBelow = 100f;
+    const float MaxRowsHeight = 100f;
     const float HoleRowHeight = 26f;
     const float CountRowHeight = 28f;
     const int Columns = 3;
@@ -36,7 +36,7 @@ public sealed class UIBirdPointBoard : Component
     static int? Paid => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is UIRoundResultMatch { Counted: { } counted }
         ? counted.Total + counted.Bonus : null;
 
-    static BirdPointLine? Standing => ShowsCounts ? StandingPoints.OfRound : null;
+    static BirdPointLine? Standing => ShowsCounts ? StandingPoints.ForRound : null;
 
     public void Init(NetPlayer player, CStage stage)
     {
@@ -53,7 +53,7 @@ public sealed class UIBirdPointBoard : Component
         int rows = ShowsCounts ? ShowCounts(round, stage) : ShowKinds(round, stage);
         (m_ByHole.Active, m_ByCount.Active, m_NothingYet.Active) = (rows > 0 && !ShowsCounts, rows > 0 && ShowsCounts, rows == 0);
         float below = ShowsCounts ? (rows + Columns - 1) / Columns * CountRowHeight : rows * HoleRowHeight;
-        Rect.SizeDelta = Rect.SizeDelta with { Y = HeadHeight + Math.Clamp(below, HoleRowHeight, MostBelow) + Frame };
+        Rect.SizeDelta = Rect.SizeDelta with { Y = HeadHeight + Math.Clamp(below, HoleRowHeight, MaxRowsHeight) + Frame };
     }
 
     void ShowHoles(IReadOnlyList<Record> played, CStage stage)
@@ -77,7 +77,7 @@ public sealed class UIBirdPointBoard : Component
 
     int ShowCounts(RoundingRecord round, CStage stage)
     {
-        List<BirdPointLine> earned = [.. RoundBirdPoints.OfRound(round, stage, gaveUp: false, Standing).Lines];
+        List<BirdPointLine> earned = [.. RoundBirdPoints.FromRound(round, stage, gaveUp: false, Standing).Lines];
         if (round.CompanyPoints > 0f) earned.Add(new BirdPointLine(CTextData.GetText("BIRDPOINT_COMPANY"), 1, round.CompanyPoints));
         List<UIHoleResutBirdpointSingleSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSingleSlot>(m_SlotPrefab.Transform.Parent!,
             earned.Count);

@@ -8,7 +8,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UICompetitionRankChange : Component
 {
-    const float BeforeMove = 0.7f;
+    const float MoveDelay = 0.7f;
 
     public UICompetitionRankSlot m_myRow;
     public UICompetitionRankSlot m_anotherRow;
@@ -31,7 +31,7 @@ public sealed class UICompetitionRankChange : Component
         ClipState move = rankChangeAnimation[isAhead ? "UI_TourRankChange_UP_IN" : "UI_TourRankChange_DOWN_IN"]!;
         move.Time = isAhead == hasClimbed ? 0f : move.Length; // the rows don't move if neither has overtaken the other
         rankChangeAnimation.Play(move);
-        yield return Wait.Seconds(BeforeMove);
+        yield return Wait.Seconds(MoveDelay);
         SoundManager.Instance?.PlayGameSE("SE_Play_result_level_scroll", 1f);
         m_myRow.m_rank.Content = $"{own.rank}";
         yield return Wait.Until(() => IsLeft);

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>Celebrates a golfer's new level. The rewards appear one after another.</summary>
 public sealed class UIGolferLevelUp : UIPopupBase
 {
-    const float BetweenGains = 0.2f;
+    const float GainInterval = 0.2f;
 
     public Image m_Speaker;
     public Lettering m_Level;
@@ -39,7 +39,7 @@ public sealed class UIGolferLevelUp : UIPopupBase
         for (int i = 0; i < m_Gains.Length; i++)
         {
             if (!brought[i]) continue;
-            yield return Wait.Seconds(BetweenGains);
+            yield return Wait.Seconds(GainInterval);
             m_Gains[i].Object.Active = true;
         }
     }

@@ -22,7 +22,7 @@ public sealed partial class UIRoundResultSingle
         if (NearPin.m_minigameInfo.periodKey == 0) yield break;
         bool answered = false;
         NearPin.RequestRanks(() => answered = true);
-        for (float waited = 0f; !answered && waited < LongestWait; waited += Clock.Delta) yield return null;
+        for (float waited = 0f; !answered && waited < MaxWaitDuration; waited += Clock.Delta) yield return null;
     }
 
     void ShowDistances()

@@ -8,7 +8,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UISingleLeagueRankChange : Component
 {
-    const float BeforeCount = 1f;
+    const float CountDelay = 1f;
     const float Move = 0.5f;
 
     public UISingleLeagueRankSlot m_myRow;
@@ -31,7 +31,7 @@ public sealed class UISingleLeagueRankChange : Component
 
     IEnumerator Change(SingleLeaguePlayer own, SingleLeaguePlayer rival)
     {
-        yield return Wait.Seconds(BeforeCount);
+        yield return Wait.Seconds(CountDelay);
         for (; !m_myRow.IsCounted || !m_anotherRow.IsCounted; m_myRow.CountOne(), m_anotherRow.CountOne()) yield return null;
         rankChangeAnimation.Play("UI_SingleRankChange_UP_IN");
         SoundManager.Instance?.PlayGameSE("SE_Play_result_level_scroll", 1f);

@@ -9,10 +9,10 @@ public sealed class NoticeBell : Component
     public ClipPlayer m_Swing;
     public Image m_Bell;
 
-    SecondHand clock;
-    Color ringing;
+    SecondTicker clock;
+    Color ringingColor;
 
-    protected override void OnCreated() => ringing = m_Bell.Color;
+    protected override void OnCreated() => ringingColor = m_Bell.Color;
 
     protected override void OnFrame()
     {
@@ -24,7 +24,7 @@ public sealed class NoticeBell : Component
             eNOTICE_CALL.CAMPUS => Options.EnableTeamActivityFinish,
             _ => Options.EnableHotTimeAllPush || Options.EnableHotTimeMatchPush || Options.EnableHotTimeSinglePush,
         };
-        m_Bell.Color = rings ? ringing : Silent;
+        m_Bell.Color = rings ? ringingColor : Silent;
         if (!rings) m_Swing.Stop();
         else if (!m_Swing.Playing) m_Swing.Play("BELL_RING");
     }

@@ -19,7 +19,7 @@ sealed class PressControl(Selectable owner)
     public void Unregister() => UIManager.Instance?.RemoveInteractableCallback(owner.Object);
 
     /// <summary>A blocked control neither shows presses nor turns grey.</summary>
-    public void Allow(bool allowed)
+    public void SetAllowed(bool allowed)
     {
         Allowed = allowed;
         owner.Transition = allowed ? cachedTransition : Transition.None;

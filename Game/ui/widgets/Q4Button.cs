@@ -41,7 +41,7 @@ public class Q4Button : Button
         press.Update();
     }
 
-    public void IsInteractable(bool isInteractable) => press.Allow(isInteractable);
+    public void IsInteractable(bool isInteractable) => press.SetAllowed(isInteractable);
 
     public override void OnPointerDown(PointerEvent pointer)
     {
@@ -60,11 +60,11 @@ public class Q4Button : Button
     void Click()
     {
         UISound.PlayClick(Object);
-        if (UIManager.Instance?.ButtonClickWaitFlagCallback is { } wait) wait(Object.Name, Deliver);
-        else Deliver();
+        if (UIManager.Instance?.ButtonClickWaitFlagCallback is { } wait) wait(Object.Name, RaiseClick);
+        else RaiseClick();
     }
 
-    void Deliver()
+    void RaiseClick()
     {
         UIManager.Instance?.ButtonClickCallback?.Invoke(Object.Name);
         Clicked.Raise();

@@ -34,10 +34,10 @@ public sealed class Q4InputField : InputField
         press.Update();
     }
 
-    public void IsInteractable(bool isInteractable) => press.Allow(isInteractable);
+    public void IsInteractable(bool isInteractable) => press.SetAllowed(isInteractable);
 
     /// <summary>Removes emoji and similar characters, which not all players can see.</summary>
-    public void KeepPlain() => Changed.Add(text => Content = CUtil.FilterEmoji(text, surrogate: true));
+    public void DisallowEmoji() => Changed.Add(text => Content = CUtil.FilterEmoji(text, surrogate: true));
 
     public override void OnPointerDown(PointerEvent pointer)
     {

@@ -3,10 +3,10 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>The standard label of the game, with the font of the player's language.</summary>
-public class Q4Text : KeyText
+public class Q4Text : LocalizedText
 {
-    const int LeastDenseSize = 18;
-    const int LeastSize = 10;
+    const int MinDenseSize = 18;
+    const int AbsoluteMinSize = 10;
 
     string checkedText = "";
     GameOptionManager.eLanguage checkedLanguage;
@@ -40,10 +40,10 @@ public class Q4Text : KeyText
 
     void CheckSizeLater()
     {
-        if (MinSize != templateMinSize || WritesDensely(Options.Language)) StartRoutine(CheckSize());
+        if (MinSize != templateMinSize || HasDenseScript(Options.Language)) StartRoutine(CheckSize());
     }
 
-    static bool WritesDensely(GameOptionManager.eLanguage language) =>
+    static bool HasDenseScript(GameOptionManager.eLanguage language) =>
         language is GameOptionManager.eLanguage.zhcn or GameOptionManager.eLanguage.zhtw or GameOptionManager.eLanguage.jpn;
 
     void SetLanguageFont() => Font = TextFontManager.Instance.GetFont(Options.Language);
@@ -55,15 +55,15 @@ public class Q4Text : KeyText
         GameOptionManager.eLanguage language = Options.Language;
         if (base.Content == checkedText && language == checkedLanguage) yield break;
         (checkedText, checkedLanguage) = (base.Content, language);
-        if (!WritesDensely(language))
+        if (!HasDenseScript(language))
         {
             MinSize = templateMinSize;
             yield break;
         }
         float height = Rect.SizeDelta.Y;
-        int largest = (int)FullSize, least = Math.Max(largest * 80 / 100, LeastDenseSize);
+        int largest = (int)FullSize, least = Math.Max(largest * 80 / 100, MinDenseSize);
         if (height / 1.5f < least) least = (int)(height / 1.5f);
         MinSize = Math.Max(MinSize, Math.Min(least, largest));
-        if (HeightAt(MinSize) > height) MinSize = Math.Max(templateMinSize, LeastSize);
+        if (HeightAt(MinSize) > height) MinSize = Math.Max(templateMinSize, AbsoluteMinSize);
     }
 }

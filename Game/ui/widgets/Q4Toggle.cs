@@ -31,7 +31,7 @@ public class Q4Toggle : Toggle
         press.Update();
     }
 
-    public void IsInteractable(bool isInteractable) => press.Allow(isInteractable);
+    public void IsInteractable(bool isInteractable) => press.SetAllowed(isInteractable);
 
     public override void OnPointerDown(PointerEvent pointer)
     {

@@ -9,10 +9,10 @@ namespace Plumefrolic;
 public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
     /// <summary>Seconds for which a finger must hold an icon.</summary>
-    const float Patience = 0.1f;
+    const float HoldDelay = 0.1f;
 
     /// <summary>The same on buttons, and for a resting mouse. A shorter press is a tap.</summary>
-    const float LongPatience = 0.35f;
+    const float LongHoldDelay = 0.35f;
 
     /// <summary>The item whose full details open when the icon is held; 0 for none.</summary>
     public int tableIndex;
@@ -68,7 +68,7 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
     Vector2? still;
     PointerEvent? press;
     UIMiniTooltip? opened;
-    UIPopupBase? peeked;
+    UIPopupBase? peekPopup;
 
     /// <summary>Whether the player scrolls a list or turns the view, and doesn't want a tooltip.</summary>
     static bool IsDragging => Input.Touches.Count > 0 || Input.Held(Key.RightMouse);
@@ -105,12 +105,12 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     public void OnPointerUp(PointerEvent pointer)
     {
-        bool isTap = press is not null && !pointer.Dragging && Clock.RealTime - pressed < LongPatience && Interactable && !IsOnButton;
+        bool isTap = press is not null && !pointer.Dragging && Clock.RealTime - pressed < LongHoldDelay && Interactable && !IsOnButton;
         if (isTap && opened is null) Tell();
         if (isTap && opened is not null) (rested, press, stays) = (null, null, true);
         else CloseTooltip();
-        peeked?.OnClose();
-        peeked = null;
+        peekPopup?.OnClose();
+        peekPopup = null;
     }
 
     protected override void OnDisabled() => CloseTooltip();
@@ -120,8 +120,8 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
         if (stays && IsPressed) CloseTooltip();
         if (still is { } place && Input.Hover is { } now && now != place) (still, rested) = (null, Clock.RealTime);
         if (rested is not null && press is null && IsDragging) rested = Clock.RealTime;
-        if (rested is not { } since || opened is not null || !Interactable || Clock.RealTime - since < Patience) return;
-        if (Clock.RealTime - since >= LongPatience || press is not null && !IsOnButton) Tell();
+        if (rested is not { } since || opened is not null || !Interactable || Clock.RealTime - since < HoldDelay) return;
+        if (Clock.RealTime - since >= LongHoldDelay || press is not null && !IsOnButton) Tell();
     }
 
     void Tell()
@@ -134,7 +134,7 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
             UIPopupBase? look = packageID > 0 ? UIWindowManager.Instance?.ShowPackageInfo(packageID)
                 : Bag.GetHaveItem(serverIndex) == ServerItemData.NULL ? UIWindowManager.Instance?.ShowPopupNoticeItemInfo(tableIndex)
                 : UIWindowManager.Instance?.ShowPopupNoticeItemInfo(serverIndex);
-            if (Peeks) peeked = look;
+            if (Peeks) peekPopup = look;
             return;
         }
         opened = Open();

@@ -10,7 +10,7 @@ public sealed class UIPointerHandler : Component, IPointerDown, IPointerUp
     public float m_fDelayTime = 0.5f;
     [TextKey] public string m_tText = "";
 
-    HeldHint Label => field ??= new HeldHint(this, m_UIPointer.Rect);
+    LongPressHint Label => field ??= new LongPressHint(this, m_UIPointer.Rect);
 
     public void OnPointerDown(PointerEvent pointer)
     {

@@ -54,7 +54,7 @@ public sealed class UISlidingNumber : Component
             Show((int)(Math.Clamp(elapsed / animationTime, 0f, 1f) * (_destNumber - _initNumber) + _initNumber));
             yield return null;
         }
-        Silence();
+        StopSound();
         Show(_destNumber);
         _finishCallback?.Invoke();
     }
@@ -62,10 +62,10 @@ public sealed class UISlidingNumber : Component
     void Stop()
     {
         StopAllRoutines();
-        Silence();
+        StopSound();
     }
 
-    void Silence()
+    void StopSound()
     {
         if (sounds) SoundManager.Instance?.StopGameSELoop(CountSound, 0f);
         sounds = false;

@@ -12,7 +12,7 @@ public static class UIUtil
     static readonly ConditionalWeakTable<SceneObject, List<SceneObject>> CopiesOf = [];
 
     /// <summary>The picture that each image should show, while it is being loaded.</summary>
-    static readonly ConditionalWeakTable<Image, string> AwaitedBy = [];
+    static readonly ConditionalWeakTable<Image, string> PendingPictures = [];
 
     static int showuiCount;
     static Camera? capturing;
@@ -85,19 +85,19 @@ public static class UIUtil
     /// <summary>Shows a picture when it has been read, without delaying the frame. For large pictures, and for lists with many.</summary>
     public static void ShowPictureLater(string name, Image image)
     {
-        AwaitedBy.Remove(image);
+        PendingPictures.Remove(image);
         string folder = ManagedUpdateAssetsManager.Instance.GetFilePath(name);
         if (folder == "" || CEngine.Instance is not { } engine || Assets.Fetch<Sprite>(folder + name)) ShowPicture(name, image);
-        else engine.StartRoutine(Await(folder, name, image));
+        else engine.StartRoutine(LoadPicture(folder, name, image));
     }
 
-    static IEnumerator Await(string folder, string name, Image image)
+    static IEnumerator LoadPicture(string folder, string name, Image image)
     {
-        AwaitedBy.Add(image, name);
+        PendingPictures.Add(image, name);
         image.Sprite = null; // a reused cell would still show its old picture
         return ChangeSpriteAsync(folder, name, sprite =>
         {
-            if (image != null && AwaitedBy.TryGetValue(image, out string? wanted) && wanted == name) image.Sprite = sprite;
+            if (image != null && PendingPictures.TryGetValue(image, out string? wanted) && wanted == name) image.Sprite = sprite;
         });
     }
 

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The caption between two pages of a story.</summary>
 public sealed class UI_InstanceBg : UIPopupBase
 {
-    const float UsualTime = 2.5f;
+    const float DefaultDuration = 2.5f;
     const float FadeTime = 0.12f;
     const float FadingTextAlpha = 0.9f;
 
@@ -23,7 +23,7 @@ public sealed class UI_InstanceBg : UIPopupBase
     {
         m_Text.text = metadata?.Get<object>("text")?.ToString() ?? "";
         m_ChapterText.text = metadata?.Get<object>("chapter") is > 0 and var chapter ? $"CHAPTER {chapter}" : "";
-        AutoCloseTime = metadata?.Get<object>("closetime") is float time and > 0f ? time : UsualTime;
+        AutoCloseTime = metadata?.Get<object>("closetime") is float time and > 0f ? time : DefaultDuration;
         m_fTime = 0f;
         m_Text.Color = m_Text.Color.WithAlpha(1f);
         base.OnEnter(metadata);

@@ -5,11 +5,11 @@ namespace Plumefrolic;
 /// <summary>The toast: a short message that closes by itself. A new one replaces the current one.</summary>
 public sealed class UI_InstanceMsg : UIPopupBase
 {
-    const float TopPlace = 280f;
-    const float MiddlePlace = 154f;
+    const float TopY = 280f;
+    const float MiddleY = 154f;
 
     /// <summary>Used until the tables are loaded.</summary>
-    const float UsualTime = 2f;
+    const float DefaultDuration = 2f;
 
     /// <summary>Half of the time that a toast takes to fade: first its text goes, then the box.</summary>
     const float FadeTime = 0.12f;
@@ -17,7 +17,7 @@ public sealed class UI_InstanceMsg : UIPopupBase
     const float FadingTextAlpha = 0.9f;
 
     /// <summary>The delay in seconds before a missed toast is repeated for a returning player.</summary>
-    const float UntilRepeated = 0.5f;
+    const float RepeatDelay = 0.5f;
 
     public UIRect m_PopupTransform;
     public Q4Text m_Text;
@@ -46,7 +46,7 @@ public sealed class UI_InstanceMsg : UIPopupBase
         SetText(metadata?.Get<object>("text")?.ToString() ?? "");
         SetAutoCloseTime(metadata.Get("closetime", 0f));
         SetTopAlign(metadata.Get("isTopAlign", false));
-        (m_fTime, isUnread) = (0f, !DeviceNotices.IsSeen);
+        (m_fTime, isUnread) = (0f, !DesktopNotifications.IsGameFocused);
         m_Text.Color = m_Text.Color.WithAlpha(1f);
         base.OnEnter(metadata);
         SoundManager.Instance?.PlayGameSE("SE_UI_PopUp_caution", 1f);
@@ -61,10 +61,10 @@ public sealed class UI_InstanceMsg : UIPopupBase
 
     /// <param name="closeTime">In seconds; the default time if it isn't positive.</param>
     public void SetAutoCloseTime(float closeTime) => AutoCloseTime = closeTime > 0f ? closeTime
-        : CGlobalData.Instance.globalDataValue?.instanceMessageCloseTime ?? UsualTime;
+        : CGlobalData.Instance.globalDataValue?.instanceMessageCloseTime ?? DefaultDuration;
 
     public void SetTopAlign(bool isTop) =>
-        m_PopupTransform.LocalPosition = m_PopupTransform.LocalPosition with { Y = isTop ? TopPlace : MiddlePlace };
+        m_PopupTransform.LocalPosition = m_PopupTransform.LocalPosition with { Y = isTop ? TopY : MiddleY };
 
     protected override void OnFrame()
     {
@@ -84,7 +84,7 @@ public sealed class UI_InstanceMsg : UIPopupBase
     /// <summary>Repeats a missed toast when the player returns, because it may be important.</summary>
     protected override void OnPaused(bool paused)
     {
-        if (!paused && isUnread) UIWindowManager.Instance?.ShowInstancePopupText(m_Text.text, UntilRepeated, AutoCloseTime);
+        if (!paused && isUnread) UIWindowManager.Instance?.ShowInstancePopupText(m_Text.text, RepeatDelay, AutoCloseTime);
         isUnread &= paused;
     }
 

@@ -145,7 +145,7 @@ sealed class Belongings : Scenario
         while (gear.enchant_count < ItemManager.Instance.GearDefine.gearFittingLimitEnchantLevel)
         {
             int level = gear.enchant_count;
-            CNetwork.Instance.GAME_REQ_GEAR_ENCHANT(Bag.NameGear(gear.server_idx));
+            CNetwork.Instance.GAME_REQ_GEAR_ENCHANT(Bag.GetSimpleGearInfo(gear.server_idx));
             pilot.Until("it is better", () => gear.enchant_count > level);
             CloseQuietly(pilot);
         }

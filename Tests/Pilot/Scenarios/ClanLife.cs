@@ -221,7 +221,7 @@ sealed class ClanLife : Scenario
         pilot.Until("the owls open", static () => Clans.HasMyClan(), 120f);
         pilot.Seconds(1f);
         pilot.Tap("ClanTalk");
-        pilot.Until("the clan talks", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN).Count > 0);
+        pilot.Until("the clan talks", static () => ChatManager.Instance.GetMessages(CHAT_CONTENT.CLAN).Count > 0);
         pilot.Seconds(1f);
         pilot.Picture("talk");
     }

@@ -42,7 +42,7 @@ sealed class ClanMates : FriendlyMatch
     protected override void Follow(GamePilot pilot)
     {
         JoinClan(pilot);
-        Await(pilot, "somebody asks the clan", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN)
+        Await(pilot, "somebody asks the clan", static () => ChatManager.Instance.GetMessages(CHAT_CONTENT.CLAN)
             .Exists(ChatManager.Instance.IsOpen), 120f);
         Windows.ShowChatPopup(CHAT_CONTENT.CLAN);
         pilot.Seconds(1f);

@@ -94,7 +94,7 @@ sealed class ClanWar : SharedRound
 
     void Follow(GamePilot pilot)
     {
-        Await(pilot, "the clan is asked", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN)
+        Await(pilot, "the clan is asked", static () => ChatManager.Instance.GetMessages(CHAT_CONTENT.CLAN)
             .Exists(static line => line.IsInvitation));
         Windows.ShowChatPopup(CHAT_CONTENT.CLAN);
         Pace(pilot, 60);

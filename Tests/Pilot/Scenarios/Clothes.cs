@@ -110,7 +110,7 @@ sealed class Clothes : Scenario
         TryOn(pilot, Jersey + 10);
         CNetwork.Instance.GAME_REQ_COSTUME_BUY([Jersey + 10]); // as if it had come by letter
         pilot.Until("the other jersey needn't be bought any more",
-            static () => Menu<UI_CharacterCostume>().m_CostumePanel.Outfit is { IsSwapped: true, Price: 0 });
+            static () => Menu<UI_CharacterCostume>().m_CostumePanel.Outfit is { HasOwnedChanges: true, Price: 0 });
         pilot.Tap("OpenUpgrade");
         pilot.Seconds(0.3f);
         pilot.Picture("improve");

@@ -40,7 +40,7 @@ sealed class FirstMatch : Scenario
         pilot.Seconds(1f);
         pilot.Tap("NextButton");
         StageRound.WaitForMenu<UI_MatchModeRoom>(pilot, "room");
-        return UITutorialMatchMode.IsWanted ? throw new PilotFault("The first match would begin again.")
+        return UITutorialMatchMode.IsNeeded ? throw new PilotFault("The first match would begin again.")
             : $"against {MatchModeManager.Instance.Opponent!.Name}";
     }
 }

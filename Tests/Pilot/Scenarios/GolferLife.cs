@@ -84,7 +84,7 @@ sealed class GolferLife : Scenario
             throw new PilotFault("The missing golfer isn't locked.");
         if (CPlayerManager.PlayerOutGameInstance()?.mCharType != eCHAR_TYPE.D06) throw new PilotFault("The wrong golfer is shown.");
 
-        ToldNotes.Set("menu_character", "1");
+        AccountNotes.Set("menu_character", "1");
         QuestManager.SkipsGuides = false;
         pilot.Press(Key.Back);
         pilot.Until("the levels are explained", static () => QuestManager.Instance.IsPlayingTutorial

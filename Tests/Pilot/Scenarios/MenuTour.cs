@@ -130,7 +130,7 @@ sealed class MenuTour : Scenario
         for (int frame = 0; frame < 10; frame++)
         {
             pilot.Step();
-            if (!Changes.AreAny) return;
+            if (!Changes.ArePending) return;
         }
         throw new PilotFault($"{Current} is drawn again and again.");
     }

@@ -299,10 +299,10 @@ sealed class ProfileAndFriends : Scenario
     {
         pilot.Tap("LookAround");
         pilot.Until("the player looks around", static () => Windows.GetPopup<UI_FriendBluetooth>() is not null);
-        using (var neighbour = new HouseCall("Orla:77"))
+        using (var neighbour = new LanDiscovery("Orla:77"))
             pilot.Until("somebody is heard", () =>
             {
-                neighbour.Hear(static _ => { }, static _ => { });
+                neighbour.Update(static _ => { }, static _ => { });
                 return Windows.GetPopup<UI_FriendBluetooth>()!.m_FriendButtonParent.MaxIndex >= 0;
             });
         pilot.Seconds(0.3f);

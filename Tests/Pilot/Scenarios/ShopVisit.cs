@@ -142,7 +142,7 @@ sealed class ShopVisit : Scenario
         pilot.Until("the shop opens", static () => Windows.GetMenu<UI_GachaMode>() is not null);
         pilot.Seconds(1.5f);
         Buy(pilot, EpicOffer);
-        if (CCashShop.Instance.GetLeft(offer) > 0) throw new PilotFault("The offer can be bought again.");
+        if (CCashShop.Instance.GetRemainingPurchases(offer) > 0) throw new PilotFault("The offer can be bought again.");
     }
 
     static void Turn(GamePilot pilot, string tab)

@@ -37,7 +37,7 @@ sealed class StoryChapters : Scenario
         Audience.Skip(pilot);
         StageRound.WaitForMenu<UI_GameMode>(pilot, "third");
         SkipPictures(pilot);
-        int told = StoryManager.Instance.GetChapterList().Count(static chapter => chapter.IsTold);
+        int told = StoryManager.Instance.GetChapterList().Count(static chapter => chapter.IsCompleted);
         if (told != 2) throw new PilotFault($"{told} chapters are told.");
         return $"{told} chapters, {lines} lines";
     }

@@ -56,13 +56,13 @@ sealed class Talks : Scenario
         pilot.Seconds(1f);
         pilot.Picture("stickers");
         pilot.Tap("Sticker600002");
-        pilot.Until("the sticker comes back", static () => Chat.ListOf(CHAT_CONTENT.CHANNEL)
+        pilot.Until("the sticker comes back", static () => Chat.GetMessages(CHAT_CONTENT.CHANNEL)
             .Exists(static line => line is { msg_owner: eCHAT_OWNER.THEIR, ChatType: eCHAT_TYPE.EMOTICON }));
         foreach (int kind in (int[])[2, 3])
             Chat.InsertList($$"""{"chat_mode":"100","notice_type":"{{kind}}","lang_code":{{ChatManager.GetGMSLangCode()}},"status":1,"msg":"Tea is at four.","end_time":"1/1/2100 1:00:00 AM"}""", CHAT_CONTENT.CHANNEL);
         pilot.Seconds(1f);
         pilot.Picture("channel");
-        long friend = Chat.ListOf(CHAT_CONTENT.CHANNEL).Find(static line => line.UserName == "Wrens")!.VexaKey;
+        long friend = Chat.GetMessages(CHAT_CONTENT.CHANNEL).Find(static line => line.UserName == "Wrens")!.VexaKey;
         Windows.GetPopup<UI_Chat>()!.SetCurrentFriend(friend, "Wrens");
         pilot.Seconds(1f);
         pilot.Picture("friends");
@@ -71,9 +71,9 @@ sealed class Talks : Scenario
             .Exists(static line => line is { msg_owner: eCHAT_OWNER.THEIR, msg_text: "Round at ten?" }));
         pilot.Seconds(1f);
         pilot.Picture("whispers");
-        Chat.TellOfPrizes([new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = 410031, itemRank = (byte)eITEM_RANK.LEGENDARY }],
+        Chat.AnnouncePrizes([new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = 410031, itemRank = (byte)eITEM_RANK.LEGENDARY }],
             eITEM_TAB.BOX_PREMIUM, "");
-        pilot.Until("everybody hears of a prize", static () => Chat.ListOf(CHAT_CONTENT.ALARM).Count > 0);
+        pilot.Until("everybody hears of a prize", static () => Chat.GetMessages(CHAT_CONTENT.ALARM).Count > 0);
         pilot.Picture("news-wait");
         foreach (string tab in (string[])["TabCLAN", "TabALARM"])
         {
@@ -93,7 +93,7 @@ sealed class Talks : Scenario
         pilot.Seconds(0.5f);
         pilot.Picture("large");
         Write(pilot, Wish);
-        pilot.Until("the other one has a room", static () => Chat.ListOf(CHAT_CONTENT.CHANNEL)
+        pilot.Until("the other one has a room", static () => Chat.GetMessages(CHAT_CONTENT.CHANNEL)
             .Exists(static line => line.msg_owner == eCHAT_OWNER.THEIR_INVITATION), 60f);
         pilot.Seconds(1f);
         pilot.Picture("invitation");
@@ -107,12 +107,12 @@ sealed class Talks : Scenario
         pilot.Picture("from-the-room");
         Write(pilot, Farewell);
         pilot.Until("the other one has left", () => other.HasExited, 60f);
-        return other.ExitCode == 0 ? $"{Chat.ListOf(CHAT_CONTENT.CHANNEL).Count} lines"
+        return other.ExitCode == 0 ? $"{Chat.GetMessages(CHAT_CONTENT.CHANNEL).Count} lines"
             : throw new PilotFault("The other game has failed.");
     }
 
     static bool Heard(CHAT_CONTENT content, string words) =>
-        Chat.ListOf(content)
+        Chat.GetMessages(content)
             .Exists(line => line.msg_owner == eCHAT_OWNER.THEIR && line.msg_text.StartsWith(words, StringComparison.Ordinal));
 
     static void Write(GamePilot pilot, string words)
@@ -143,7 +143,7 @@ sealed class Talks : Scenario
             Thread.Sleep(10);
             foreach (NewMsgInfo unread in Chat.FriendNewMsgList.ToArray())
                 WebManager.Instance.GAME_REQ_CHAT_SHOW_WHISPER(unread.friendVexaKey, beginTimestamp: 0, showType: 1, ChatRules.Kept);
-            ChatMessage[] lines = [.. Chat.ListOf(CHAT_CONTENT.CHANNEL)
+            ChatMessage[] lines = [.. Chat.GetMessages(CHAT_CONTENT.CHANNEL)
                 .Concat(Chat.FriendKeys.SelectMany(Chat.GetFriendMsgList)).Where(line => line.VexaKey > 0 && line.VexaKey != own)];
             if (lines.Any(static line => line.msg_text == Farewell)) return $"{repeated} lines repeated";
             if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY && lines.Any(static line => line.msg_text == Wish))

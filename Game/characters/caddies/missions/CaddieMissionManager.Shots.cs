@@ -7,9 +7,9 @@ public sealed partial class CaddieMissionManager : IShotListener
     /// The count for saving a round that may be interrupted now. It includes a ball that is certain to reach the green, because after a
     /// restart it lies there and never comes to rest.
     /// </summary>
-    public int CountToKeep => m_nCaddieMissionCount + (Wants(eCADDIE_MISSION.GREEN_FIRST)
+    public int CountToKeep => m_nCaddieMissionCount + (IsMissionPending(eCADDIE_MISSION.GREEN_FIRST)
         && CPlayerManager.MyPlayerInstance() is { m_playerPacketState: PLAYERSTATE.PS_SHOTINFO } golfer
-        && IsFirstThere(golfer, golfer.Result) ? 1 : 0);
+        && ReachesGreenFirst(golfer, golfer.Result) ? 1 : 0);
 
     void IShotListener.OnStrike(CPlayer golfer)
     {
@@ -22,7 +22,7 @@ public sealed partial class CaddieMissionManager : IShotListener
         if (shot.FoundSkill != SKILL.COUNT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SKILL_GET);
         if (!shot.IsPutting && shot.Zone == eIMPACT_ZONE.PERFECT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SHOT_PERFECT);
         // rounded up, because only a ball in the cup is 0 metres away
-        if (IsThere(shot)) IncreaseCaddieMissionCount(eCADDIE_MISSION.APPROACH, (int)shot.Left + 1);
+        if (ReachesGreen(shot)) IncreaseCaddieMissionCount(eCADDIE_MISSION.APPROACH, (int)shot.Left + 1);
         if (!shot.IsHoleIn || shot.Score > eSCORE.SCORE_PAR) return;
         IncreaseCaddieMissionCount(eCADDIE_MISSION.PAR);
         if (shot.Score < eSCORE.SCORE_PAR) IncreaseCaddieMissionCount(eCADDIE_MISSION.BIRDIE);
@@ -32,12 +32,12 @@ public sealed partial class CaddieMissionManager : IShotListener
     /// <summary>Both balls may have been on their way to the green. The first one to come to rest counts.</summary>
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
-        if (IsFirstThere(golfer, shot)) IncreaseCaddieMissionCount(eCADDIE_MISSION.GREEN_FIRST);
+        if (ReachesGreenFirst(golfer, shot)) IncreaseCaddieMissionCount(eCADDIE_MISSION.GREEN_FIRST);
     }
 
-    static bool IsThere(ShotResult shot) => shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn;
+    static bool ReachesGreen(ShotResult shot) => shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn;
 
-    static bool IsFirstThere(CPlayer golfer, ShotResult shot) => !Room.Host.Judges && IsThere(shot)
+    static bool ReachesGreenFirst(CPlayer golfer, ShotResult shot) => !Room.Host.Judges && ReachesGreen(shot)
         && CPlayerManager.GetOtherRoomPlayer() is { } other && !IsOnGreen(other);
 
     /// <summary>

@@ -49,12 +49,12 @@ public sealed partial class CaddieMissionManager : Singleton<CaddieMissionManage
         if (IsCaddieMissionActive()) m_nCaddieMissionCount = count;
     }
 
-    bool Wants(eCADDIE_MISSION type) => !IsCaddieMissionClear() && IsCaddieMissionActive() && m_sCaddieMission!.mission == type;
+    bool IsMissionPending(eCADDIE_MISSION type) => !IsCaddieMissionClear() && IsCaddieMissionActive() && m_sCaddieMission!.mission == type;
 
     /// <summary>Called for everything that could fulfil a wish.</summary>
     /// <param name="value">In seconds, metres or putts; 0 where that doesn't matter.</param>
     public void IncreaseCaddieMissionCount(eCADDIE_MISSION type, int value = 0)
     {
-        if (Wants(type) && (value == 0 || value <= m_sCaddieMission!.mission_extra)) m_nCaddieMissionCount++;
+        if (IsMissionPending(type) && (value == 0 || value <= m_sCaddieMission!.mission_extra)) m_nCaddieMissionCount++;
     }
 }

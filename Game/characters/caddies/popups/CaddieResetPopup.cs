@@ -15,7 +15,7 @@ public abstract class CaddieResetPopup : UICaddiePopup
 
     protected abstract string Title { get; }
 
-    protected abstract string Loss { get; }
+    protected abstract string LossText { get; }
 
     protected abstract SentRequest Send();
 
@@ -23,7 +23,7 @@ public abstract class CaddieResetPopup : UICaddiePopup
     {
         if (!m_ResetButton.Interactable) return; // the reset has been sent, so the values after it aren't shown
         m_Title.text = Title;
-        m_Loss.text = Loss;
+        m_Loss.text = LossText;
         m_Owned.text = CUtil.GetMoneyCommaString(Cost.Owned);
         m_ResetPriceText.text = CUtil.GetMoneyCommaString(Cost.Count);
         UIUtil.ShowItemIcon(Cost.Kind, Cost.Id, m_PriceIcon);
@@ -33,7 +33,7 @@ public abstract class CaddieResetPopup : UICaddiePopup
     /// <summary>If the player can't pay, a message tells what is missing, and no request is sent.</summary>
     public void ResetButtonAction()
     {
-        if (!Windows.MayPay(Cost)) return;
+        if (!Windows.CheckFunds(Cost)) return;
         m_ResetButton.Interactable = false;
         Send().Await(OnClose, () => m_ResetButton.Interactable = true);
     }

@@ -20,7 +20,7 @@ public sealed class UICaddieSkillPopupSlot : Component
     public void Init(CCaddie caddie, CADDIE_INFO info, int slotIndex)
     {
         (learner, place, m_ActivateButton.Object.Name) = (caddie.type, slotIndex, $"Learn{slotIndex}");
-        CaddieTrick trick = CaddieTrick.Of(caddie, info, slotIndex);
+        CaddieSkillSlot trick = CaddieSkillSlot.Of(caddie, info, slotIndex);
         m_Known.Active = trick.Ability is not null;
         m_Open.Active = trick.IsOpen;
         m_Lock.Active = trick.Ability is null && !trick.IsOpen;
@@ -41,5 +41,5 @@ public sealed class UICaddieSkillPopupSlot : Component
     }
 
     public void OnActivate() =>
-        Network.GAME_REQ_CADDIE_SKILL_ACTIVATE(learner, place - 1).AskOnce(m_ActivateButton, () => m_ActivateButton.Interactable = true);
+        Network.GAME_REQ_CADDIE_SKILL_ACTIVATE(learner, place - 1).AwaitWithButtonDisabled(m_ActivateButton, () => m_ActivateButton.Interactable = true);
 }

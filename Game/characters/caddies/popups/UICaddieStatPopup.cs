@@ -18,7 +18,7 @@ public sealed class UICaddieStatPopup : UICaddiePopup
     eCHAR_TYPE m_eCharacterType = eCHAR_TYPE.NONE;
 
     /// <summary>The caddie's points when the new distribution was sent; null if no answer is pending.</summary>
-    int? sentFrom;
+    int? pointsWhenSent;
 
     int Placed => m_byStats.Sum(static points => points);
 
@@ -42,9 +42,9 @@ public sealed class UICaddieStatPopup : UICaddiePopup
         int[] own = Golfers.GetCharacterStat(m_eCharacterType, eShowStatType.ALL, skipStatType: eShowStatType.CADDIE),
             buffs = Golfers.GetCharacterStat(m_eCharacterType, eShowStatType.BUFF);
         for (int i = 0; i < m_Rows.Length; i++)
-            m_Rows[i].Show(new CaddieStatFigures(Caddie.IsHaveStat((eABILITY_TYPE)i), Info.abt[i], m_byStats[i],
+            m_Rows[i].Show(new CaddieStatBreakdown(Caddie.IsHaveStat((eABILITY_TYPE)i), Info.abt[i], m_byStats[i],
                 (own[i] - buffs[i]) / CharacterStats.Point, buffs[i] / CharacterStats.Point), Remaining);
-        m_ApplyButton.Interactable = Placed > 0 && sentFrom is null;
+        m_ApplyButton.Interactable = Placed > 0 && pointsWhenSent is null;
         m_ResetButton.Interactable = Info.abt.Any(static points => points > 0);
     }
 
@@ -66,10 +66,10 @@ public sealed class UICaddieStatPopup : UICaddiePopup
 
     public void ApplyButtonAction()
     {
-        sentFrom = Info.statPoint;
-        Network.GAME_REQ_CADDIE_STAT_UP(Caddie.type, [.. m_byStats]).AskOnce(m_ApplyButton, () =>
+        pointsWhenSent = Info.statPoint;
+        Network.GAME_REQ_CADDIE_STAT_UP(Caddie.type, [.. m_byStats]).AwaitWithButtonDisabled(m_ApplyButton, () =>
         {
-            sentFrom = null;
+            pointsWhenSent = null;
             SetUI();
         });
     }
@@ -77,10 +77,10 @@ public sealed class UICaddieStatPopup : UICaddiePopup
     /// <summary>Keeps the distribution until the server has confirmed it.</summary>
     public override void RefreshRender(bool includeInactive)
     {
-        if (sentFrom is { } points && Info.statPoint != points)
+        if (pointsWhenSent is { } points && Info.statPoint != points)
         {
             Array.Clear(m_byStats);
-            sentFrom = null;
+            pointsWhenSent = null;
         }
         base.RefreshRender(includeInactive);
     }

@@ -22,7 +22,7 @@ public sealed class UICaddieStatRow : Component
         m_Name.TextKey = CharacterStats.NameOf(shown);
     }
 
-    internal void Show(CaddieStatFigures figures, int remaining)
+    internal void Show(CaddieStatBreakdown figures, int remaining)
     {
         m_Own.Active = figures.IsOwn;
         m_CaddieValue.text = $"{figures.Kept + figures.Placed}";

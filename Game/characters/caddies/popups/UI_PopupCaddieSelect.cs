@@ -14,7 +14,7 @@ public sealed class UI_PopupCaddieSelect : UICaddiePopup
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        FirstLooks.Take(FirstLooks.Caddies);
+        FirstVisits.Take(FirstVisits.Caddies);
         SoundManager.Instance?.PlayGameSE("SE_UI_matching_caddie", 1f);
     }
 

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UI_RewardCaddieSkillPopup : UICaddiePopup
 {
     /// <summary>Seconds before it can be closed, so that a touch meant for the previous button doesn't close it.</summary>
-    const float Blocked = 1f;
+    const float InputBlockDuration = 1f;
 
     public UIRect m_Tricks;
 
@@ -29,6 +29,6 @@ public sealed class UI_RewardCaddieSkillPopup : UICaddiePopup
 
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
-        if (isForceClose || m_fUpdateTime >= Blocked) base.OnClose(isForceClose, isAnimationSkip);
+        if (isForceClose || m_fUpdateTime >= InputBlockDuration) base.OnClose(isForceClose, isAnimationSkip);
     }
 }

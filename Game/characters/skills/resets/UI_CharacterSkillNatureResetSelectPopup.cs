@@ -34,7 +34,7 @@ public sealed class UI_CharacterSkillNatureResetSelectPopup : UIPopupBase
         if (price.skillResetSubType == eSKILL_RESET_TYPE_SUB.RESET)
         {
             Network.GAME_REQ_CHAR_SKILL_RESET(golfer, price.skillResetType, price.skillResetSubType, 0, 0)
-                .AskOnce(applyButton, ClosePopup, () => Select(selected));
+                .AwaitWithButtonDisabled(applyButton, ClosePopup, () => Select(selected));
             return;
         }
         OnClose();

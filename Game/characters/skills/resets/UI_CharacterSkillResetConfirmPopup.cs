@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Shows the points that the player gets back for a reset, and the tickets that it costs.</summary>
 public sealed class UI_CharacterSkillResetConfirmPopup : UIPopupBase
 {
-    static readonly Color TooFew = Color.Parse("#DF4526");
+    static readonly Color InsufficientColor = Color.Parse("#DF4526");
     static readonly Color Ink = Color.Parse("#12303A");
 
     public Image characterImage;
@@ -44,7 +44,7 @@ public sealed class UI_CharacterSkillResetConfirmPopup : UIPopupBase
         UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, price.costID, ticketIcon);
         m_TicketName.text = CUtil.GetItemName(eITEM_TYPE.TICKET, price.costID);
         myTicketCount.text = $"{owned:N0}";
-        myTicketCount.Color = owned < price.costCount ? TooFew : Ink;
+        myTicketCount.Color = owned < price.costCount ? InsufficientColor : Ink;
         needTicketCount.text = $"/ {price.costCount}";
         applyButton.Interactable = points > 0 && owned >= price.costCount;
     }

@@ -22,7 +22,7 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
     double sendstarttime;
 
     /// <summary>Set once the player no longer waits for the mail.</summary>
-    bool isLate;
+    bool hasTimedOut;
 
     static string ScreenshotFile => Path.Combine(AppFolders.Data, SCREENSHOT_NAME + ".jpg");
 
@@ -61,7 +61,7 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
             finished();
             return;
         }
-        (m_sPopupCallback, sendstarttime, isLate) = (finished, Clock.RealTime, false);
+        (m_sPopupCallback, sendstarttime, hasTimedOut) = (finished, Clock.RealTime, false);
         sending = Send(account, row);
     }
 
@@ -112,12 +112,12 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
     {
         if (sending is null) return;
         double seconds = Clock.RealTime - sendstarttime;
-        if (!sending.IsCompleted && (isLate || seconds <= SEND_TIMEOUT)) return;
+        if (!sending.IsCompleted && (hasTimedOut || seconds <= SEND_TIMEOUT)) return;
         string end = sending.IsCompletedSuccessfully ? "sent" : sending.Exception?.InnerException?.Message ?? "still being sent";
         Log.Info($"The report is {end} after {seconds:0.0} s.");
-        bool isTold = isLate;
-        isLate = !sending.IsCompleted;
-        if (!isLate) sending = null;
+        bool isTold = hasTimedOut;
+        hasTimedOut = !sending.IsCompleted;
+        if (!hasTimedOut) sending = null;
         if (!isTold) m_sPopupCallback?.Invoke();
     }
 }

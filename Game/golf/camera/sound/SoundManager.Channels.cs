@@ -58,9 +58,9 @@ public sealed partial class SoundManager
     };
 
     /// <summary>The loudness of effects relative to the original mix.</summary>
-    public float LoudnessOfEffects => Loudness(volumeScaleFactorSE_, GameOptionManager.UsualEffects, most: 1.25f);
+    public float LoudnessOfEffects => Loudness(volumeScaleFactorSE_, GameOptionManager.DefaultEffectsVolume, most: 1.25f);
 
-    float LoudnessOfMusic => Loudness(volumeScaleFactorBGM_, GameOptionManager.UsualMusic, most: 2f);
+    float LoudnessOfMusic => Loudness(volumeScaleFactorBGM_, GameOptionManager.DefaultMusicVolume, most: 2f);
 
     /// <summary>The usual volume plays the original mix. Above it, the loudness only grows as far as no peaks are clipped.</summary>
     static float Loudness(float factor, float usual, float most) =>

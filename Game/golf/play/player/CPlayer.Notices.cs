@@ -27,7 +27,7 @@ public partial class CPlayer
     /// <summary>In a story, the last putt may be repeated instead.</summary>
     public void BeginNextTurn()
     {
-        if (m_bMyPlayer && Quests.GivesPuttBack()) PlayRetry(showStory: false);
+        if (m_bMyPlayer && Quests.TryTakeBackPutt()) PlayRetry(showStory: false);
         else SetNextShot(isMulligan: false);
     }
 

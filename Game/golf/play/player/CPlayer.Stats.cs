@@ -19,7 +19,7 @@ public partial class CPlayer
     {
         int[]? deck = m_bMyPlayer && !m_bFriendChar
             ? Room.m_tMyPlayer.StatsOf(mCharType) : GetNetPlayer()?.GetPlayerStat(mCharType, m_bFriendChar);
-        if (m_bMyPlayer && Room.IsSingleLeagueGame) deck = League.ChangeStats(mCharType, m_bFriendChar, deck!);
+        if (m_bMyPlayer && Room.IsSingleLeagueGame) deck = League.GetModifiedStats(mCharType, m_bFriendChar, deck!);
         if (m_bMyPlayer) deck = ClanWarManager.ChangeGearStat(mCharType, deck!);
         else if (!IsPlayedHere && deck is not null) deck = Stats.WithOwnAbilities(deck);
         for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)

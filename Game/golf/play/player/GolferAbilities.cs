@@ -131,7 +131,7 @@ public sealed class GolferAbilities(CPlayer golfer)
     /// <summary>Leaves out bonuses that are already in the golfer's stats.</summary>
     IEnumerable<AbilityData> GetOwnAbilities() => Bag.GetEquipAbility(golfer.mCharType, eShowStatType.ALL)
         .Where(static ability => !ability.IsStatWriteAbility(eShowStatType.ALL)).Concat(Bag.GetEquipSkillCardAbility(golfer.mCharType))
-        .Concat(PCIBuffManager.Instance.ActiveHelp);
+        .Concat(PCIBuffManager.Instance.ActiveNonStatBuffs);
 
     /// <summary>The stats of a friend's golfer are already complete, so bonuses on stats are left out.</summary>
     IEnumerable<AbilityData> GetDeckAbilities() => golfer.GetNetPlayer() is { } participant

@@ -13,7 +13,7 @@ public sealed partial class CEngine
             UIWindowManager.Instance?.ShowMessagePopup(fault);
             return false;
         }
-        MakeRoomForRound();
+        ClearCurrentRound();
         QuickStart = null;
         Story.mCurAct = Act.NULL.mID;
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;

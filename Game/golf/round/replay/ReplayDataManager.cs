@@ -40,7 +40,7 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
                 DeckInfoList = [.. me.GetPlayDeckInfo().Select((golfer, place) =>
                     me.isFriendCharDeckIndex(place) ? golfer : WithTalents(me.GetDeckInfo(golfer.charType, isFriendChar: false)!))],
             },
-            BuffInfoList = [.. PCIBuffManager.Instance.Describe()],
+            BuffInfoList = [.. PCIBuffManager.Instance.GetBuffInfos()],
             GameRule = rule,
         };
     }
@@ -54,10 +54,10 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
         var told = new PLAY_DECK_INFO();
         PacketSerializer.Copy(golfer, told);
         if (Golfers.GetCaddieInfo(golfer.caddie) is { } caddie) told.caddieSkill = [.. caddie.skill];
-        (told.costumeRank, told.costumeBookLevel) = CCostumeData.Instance.TellRanks(golfer.charType);
-        foreach ((int place, CHARACTER_SKILL_INFO talent) in Golfers.GetLearned(golfer.charType).Take(told.charSkill.Length).Index())
+        (told.costumeRank, told.costumeBookLevel) = CCostumeData.Instance.GetRanks(golfer.charType);
+        foreach ((int place, CHARACTER_SKILL_INFO talent) in Golfers.GetLearnedSkills(golfer.charType).Take(told.charSkill.Length).Index())
             told.charSkill[place] = talent;
-        Bag.TellCards(told);
+        Bag.FillCards(told);
         return told;
     }
 

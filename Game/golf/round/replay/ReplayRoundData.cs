@@ -48,7 +48,7 @@ public sealed class ReplayRoundData
 
     void DressOthers(int count)
     {
-        List<eCHAR_TYPE> usable = [.. Golfers.FormalCharacters];
+        List<eCHAR_TYPE> usable = [.. Golfers.PlayableCharacters];
         CUtil.Shuffle(usable);
         DeckInfo.DeckInfoList.Clear();
         foreach ((eCHAR_TYPE type, ReplayHoleData hole) in usable.Zip(ReplayHoleDataList).Take(count))

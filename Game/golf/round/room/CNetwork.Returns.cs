@@ -70,7 +70,7 @@ public sealed partial class CNetwork
         };
         engine.StartGame(new(played, eNETWORK_TYPE.MULTI));
         InGameDataManager.Instance.ClubAbilities = shared;
-        PCIBuffManager.Instance.TakeUp(Room.m_tMyPlayer.buffInfos.Take(Room.m_tMyPlayer.buffCount));
+        PCIBuffManager.Instance.RestoreBuffs(Room.m_tMyPlayer.buffInfos.Take(Room.m_tMyPlayer.buffCount));
         Room.roomState = msg.gameHistory.roomState;
         Room.SortRank();
         CTerrain.Instance.StartStageInMultiPlay(msg.roomInfo);

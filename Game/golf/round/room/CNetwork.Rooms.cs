@@ -74,7 +74,7 @@ public sealed partial class CNetwork
         Room.AddMyPlayer();
         SetMaster(Login.playerID);
         (Friendly.JoinRoomIndex, Room.Opened) = ((ushort)msg.index, msg.roomCreateTime.ToDateTime());
-        if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST && Friendly.TakeFriend() is { } friend)
+        if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST && Friendly.TakePendingFriend() is { } friend)
             Send(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = friend });
         if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) EnterMultiRoom();
         if (War.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST) War.m_nJoinRoomIndex = (ushort)msg.index;
@@ -83,7 +83,7 @@ public sealed partial class CNetwork
     /// <summary>The friend can't join because there is no room. The host may invite again.</summary>
     void DropFriend()
     {
-        Friendly.TakeFriend();
+        Friendly.TakePendingFriend();
         Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
         FriendlyRoom?.CancelInviting();
         ReturnToGameServer();
@@ -104,7 +104,7 @@ public sealed partial class CNetwork
         {
             Action back = isClanWar || Menu == eMENU_MODE.CLAN_WAR_ROOM ? War.ReturnToGameServer
                 : IsMultiFriendly(eFRIENDLY_MATCH_STATE.RECEIVE) ? Friendly.ReturnToGameServer
-                : SceneLogin.ReturnToServer;
+                : SceneLogin.Reconnect;
             if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
             if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE)
                 Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
@@ -206,9 +206,9 @@ public sealed partial class CNetwork
         else if (!IsMe(key)) Room.DelPlayerAfterRound(key);
         if (IsMe(key))
         {
-            Chat.ForgetRoom();
+            Chat.RemoveRoomInvitations();
             LoseRoom();
-            if (Room.RoomPlayerKickedOut is null) LateNews.WhenFree("CLUB_WAR_ROOM_KICKED");
+            if (Room.RoomPlayerKickedOut is null) DeferredNotifications.ShowWhenIdle("CLUB_WAR_ROOM_KICKED");
         }
         Room.RoomPlayerKickedOut?.Invoke(key);
         if (IsMe(key)) War.LeaveRoom();
@@ -230,7 +230,7 @@ public sealed partial class CNetwork
     {
         if (Room.IsObserverMode)
         {
-            Watching.TakeSeat();
+            Watching.JoinAsObserver();
             return;
         }
         if (!Assert.VERIFY(CStageData.Instance.GetStage((uint)msg.stageId) is not null, $"RoomStart Invalid stage ID[{msg.stageId}]"))
@@ -310,6 +310,6 @@ public sealed partial class CNetwork
         LoseRoom();
         Room.RoomBreakAction?.Invoke();
         // hardly noticed during a change of scene
-        if (msg.err != 0) LateNews.WhenFree(windows => windows.ShowInstancePopupText(Make_PacketErrorMessage(msg.err)));
+        if (msg.err != 0) DeferredNotifications.ShowWhenIdle(windows => windows.ShowInstancePopupText(Make_PacketErrorMessage(msg.err)));
     }
 }

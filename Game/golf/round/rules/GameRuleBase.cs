@@ -59,7 +59,7 @@ public abstract partial class GameRuleBase
     {
         Matches.giveUpPlayerVexaKey = null; // every kind of result reads it
         Matches.SetServerResultData(null);
-        Matches.ForgetPresents();
+        Matches.ClearPendingRewards();
         BoosterDataManager.Instance.SetRewardInfo([]); // not every round receives a list of bonuses
         Room.Host.OpenRound(this);
     }

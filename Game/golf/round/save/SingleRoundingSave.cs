@@ -255,8 +255,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>The server hasn't opened the requested round. A round that was left earlier stays saved.</summary>
     public void UndoRequest()
     {
-        if (Room.IsSingleLeaguePlayQuest) PlayQuestManager.TakeBackLocalData(Room.SingleGameMode);
-        if (!ExistSaveData) FileOf(Login.playerID).TakeBack(); // otherwise it never reached the file
+        if (Room.IsSingleLeaguePlayQuest) PlayQuestManager.RestoreLocalData(Room.SingleGameMode);
+        if (!ExistSaveData) FileOf(Login.playerID).UndoLastSave(); // otherwise it never reached the file
         ForgetChanges();
     }
 
@@ -347,8 +347,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         if (Loaded is null || HasTask && !Tasks.LoadLocalData()) return false;
         Room.SingleGameMode = LoadedMode;
         if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) Invitational.PlayRoundIndex = Loaded.mCompetitionRound;
-        if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE) League.TakeUpRound(Loaded.mCompetitionRound, Loaded.mMyInfo.mRecords);
-        PlayerProfile.Instance.TakeUp(Loaded.mMyProfileData, Loaded.mMyInfo.mRecords.GetLastShotRecord());
+        if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE) League.ResumeRound(Loaded.mCompetitionRound, Loaded.mMyInfo.mRecords);
+        PlayerProfile.Instance.ResumeRound(Loaded.mMyProfileData, Loaded.mMyInfo.mRecords.GetLastShotRecord());
         for (int shot = 0; shot < Loaded.mMinigameRecord.Count; shot++)
             NearPin.SetRemainDistanceListAsShotNumber(shot + 1, Loaded.mMinigameRecord[shot]);
         if (LastShotInfo is not null) Loaded.mMyInfo.mSpendRecords.FlushSpendItem(); // used for the ball that is still moving

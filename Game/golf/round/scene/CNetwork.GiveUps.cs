@@ -27,7 +27,7 @@ public sealed partial class CNetwork
         // without a confirmed start, only the server knows which match it is
         if (RoundSave.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING && !RoundSave.IsUnconfirmed)
         {
-            TellTeamMatchResult(eRESULT.GIVEUP, new TeamMatchSide(Login.teamName, Login.playerID, 0, 0), new TeamMatchSide("", 0, 0, 0),
+            SendTeamMatchResult(eRESULT.GIVEUP, new TeamMatchSide(Login.teamName, Login.playerID, 0, 0), new TeamMatchSide("", 0, 0, 0),
                 record: null, RoundSave.LoadedKey).Await();
             return;
         }

@@ -62,7 +62,7 @@ public sealed partial class CNetwork
             _ => null,
         };
         if (request is null) return default;
-        if (mode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) League.InviteGuest();
+        if (mode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) League.SaveGuest();
         PrepareRound(mode);
         return RequestRound(request, start.charDeck);
     }
@@ -98,13 +98,13 @@ public sealed partial class CNetwork
         RoundSave.SetSingleGameStart(msg);
         if (msg.remainMoneyType != 0 && !RoundSave.IsContinue)
         {
-            RoundResult?.PayRest(); // the new balance already includes it
+            RoundResult?.PayRemainingMoney(); // the new balance already includes it
             Purse.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
         }
         if (msg.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
             && !RoundSave.IsContinue) PayForTask();
         if (msg.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT
-            or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI) League.LetGuestRest();
+            or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI) League.StartGuestCooldown();
         CEngine engine = CEngine.Instance!;
         // the login has just sent the data, or the mode needs none
         bool isKnown = RoundSave.IsContinue || msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME;
@@ -113,7 +113,7 @@ public sealed partial class CNetwork
 
         void Begin()
         {
-            engine.MakeRoomForRound();
+            engine.ClearCurrentRound();
             CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.caddieMissionHoleIndex + 1, msg.caddieMissionRuleId,
                 RoundSave.Loaded?.mCaddieMissionCount ?? 0);
             CTerrain.Instance.m_nFieldItemMaxCount = msg.maxFieldBoxCount;
@@ -139,7 +139,7 @@ public sealed partial class CNetwork
         PlayQuestInfoData task = Tasks.CurrentPlayQuest;
         if (!Tasks.CostsTickets(Room.SingleGameMode) || task.ticketType is eITEM_TYPE.EVENT_TICKET or eITEM_TYPE.GOLD) return;
         if (task.Price.IsMoney) Purse.SetMoney(task.ticketType, (uint)Math.Max(task.Price.Owned - task.ticketNeedAmount, 0));
-        else AskAnew(eSERVER_GAME_REQ.GAME_REQ_TICKET_INFO);
+        else RequestAgain(eSERVER_GAME_REQ.GAME_REQ_TICKET_INFO);
     }
 
     static uint StageOf(sGAME_ANS_SINGLE_GAME_START round)
@@ -173,7 +173,7 @@ public sealed partial class CNetwork
         if (msg.err == 0) RoundSave.Forget();
         if (msg is { err: 0, isGiveUp: false } && Tasks.HasPlayQuest) Tasks.CurrentPlayQuest.AddClearCount();
         if (msg is { err: 0, isGiveUp: true } && RoundSave.SaveMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)
-            AskAnew(eSERVER_GAME_REQ.GAME_REQ_LEARNING_MODE_INFO); // giving up has used a try
+            RequestAgain(eSERVER_GAME_REQ.GAME_REQ_LEARNING_MODE_INFO); // giving up has used a try
         if (msg is { err: 0, isGiveUp: false })
         {
             if (Room.SingleGameMode switch
@@ -185,10 +185,10 @@ public sealed partial class CNetwork
             // only the server knows whether the result arrived before the tour's end
             if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
                 ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
-            if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && !Story.CurActInstance.IsTold)
+            if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && !Story.CurActInstance.IsCompleted)
             {
                 Story.News = Story.News with { Brought = msg.itemInfo };
-                AskAnew(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO); // the answer says whether the act's story has been told
+                RequestAgain(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO); // the answer says whether the act's story has been told
             }
             if (Room.IsNearPinGame) NearPin.TotalDistance = msg.totalScore / 1000f;
         }

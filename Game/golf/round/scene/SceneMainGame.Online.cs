@@ -24,14 +24,14 @@ public sealed partial class SceneMainGame
         UIBackground.Instance?.StartLoadingScreen(Engine.m_tSceneName);
         UIWindowManager.Instance?.ShowInstancePopup("ONLINE_ROUND_LOST", closetime: LoginDelay);
         Engine.StartRoutine(ReturnByLogin());
-        if (Room.IsObserverMode) Watching.LoseSeat();
+        if (Room.IsObserverMode) Watching.HandleConnectionLost();
     }
 
     static IEnumerator ReturnByLogin()
     {
         yield return Wait.Seconds(LoginDelay);
         if (!Engine.IsInGamePacketState()) yield break;
-        SceneLogin.FadeBack(static () =>
+        SceneLogin.FadeToLogin(static () =>
         {
             Network.DisconnetServer();
             Room.IsRoomBreak = true; // the room's data is sent again after the login

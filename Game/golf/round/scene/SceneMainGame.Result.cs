@@ -18,7 +18,7 @@ public sealed partial class SceneMainGame
     {
         pendingReport = SendResult;
         Story.EndRound();
-        QuestManager.TellClearedTasks();
+        QuestManager.SendClearedTasks();
         Network.SendRoundResult(bGiveup: Room.Host.IsSingleMatchGiveUp);
     }
 
@@ -76,5 +76,5 @@ public sealed partial class SceneMainGame
         else Engine.EndGame();
     }
 
-    void OnGameNotMissionDailyUpdate(sGAME_NOT_MISSION_DAILY_UPDATE msg) => RoundResult?.HearMission();
+    void OnGameNotMissionDailyUpdate(sGAME_NOT_MISSION_DAILY_UPDATE msg) => RoundResult?.OnMissionReceived();
 }

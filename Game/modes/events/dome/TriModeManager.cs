@@ -3,14 +3,14 @@ namespace Q4;
 /// <summary>The weekly challenge in the dome: a way up of ten stops, another one each week.</summary>
 public sealed partial class TriModeManager : Singleton<TriModeManager>
 {
-    const float Second = 1f, BetweenQuestions = 10f;
+    const float Second = 1f, RequestInterval = 10f;
 
     ILookup<int, TriModeInfoData> stages = Enumerable.Empty<TriModeInfoData>().ToLookup(static stage => stage.groupID);
     IReadOnlyList<TriModeEventData> events = [];
     float m_updateTime;
 
     /// <summary>The earliest time for the next request for a new week.</summary>
-    double nextQuestion;
+    double nextRequestTime;
 
     public TriModeControl triModeControl { get; private set; } = new(new TriModeControlData());
 
@@ -51,18 +51,18 @@ public sealed partial class TriModeManager : Singleton<TriModeManager>
         m_updateTime += Clock.RealDelta;
         if (m_updateTime < Second) return;
         m_updateTime = 0f;
-        AskForWeek();
+        RequestWeek();
         TickerModel.Instance.SetEvent("Campus_Dome", IsTriModeEvent());
     }
 
     /// <summary>
     /// Requests the new week if the player stays in the lobby while it begins. The server's old week may last a moment longer.
     /// </summary>
-    void AskForWeek()
+    void RequestWeek()
     {
-        if (!triModeControl.IsOver || Clock.RealTime < nextQuestion || CSceneMgr.Instance.CurrentScene is not SceneDemo
+        if (!triModeControl.IsOver || Clock.RealTime < nextRequestTime || CSceneMgr.Instance.CurrentScene is not SceneDemo
             || !Network.IsConnectToGameServer()) return;
-        nextQuestion = Clock.RealTime + BetweenQuestions;
-        Network.AskAnew(eSERVER_GAME_REQ.GAME_REQ_TRI_MODE_INFO);
+        nextRequestTime = Clock.RealTime + RequestInterval;
+        Network.RequestAgain(eSERVER_GAME_REQ.GAME_REQ_TRI_MODE_INFO);
     }
 }

@@ -25,17 +25,17 @@ public sealed class UITriModeStageMain : UIMenuBase
     public SceneObject m_WeekTitle;
     public Lettering m_WeekName;
 
-    SecondHand clock;
+    SecondTicker clock;
     bool isOver;
     float wanted;
 
     /// <summary>The stop that the map last scrolled to automatically.</summary>
-    int sought;
+    int lastAutoScroll;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        sought = -1;
+        lastAutoScroll = -1;
         SetStage();
         m_Map.Offset = m_Map.Range;
         CheckTime();
@@ -58,8 +58,8 @@ public sealed class UITriModeStageMain : UIMenuBase
         SetLine(Dome.LastStageID);
         if (stages.Count == 0) return;
         int next = Math.Min(Dome.LastStageID, Math.Min(stages.Count, m_Cells.Length) - 1);
-        if (next != sought) wanted = -m_Cells[next].Rect.AnchoredPosition.Y - m_Map.Rect.Size.Y / 2f;
-        sought = next;
+        if (next != lastAutoScroll) wanted = -m_Cells[next].Rect.AnchoredPosition.Y - m_Map.Rect.Size.Y / 2f;
+        lastAutoScroll = next;
         ShowNext(Dome.GetStage(Dome.LastStageID + 1));
     }
 
@@ -123,7 +123,7 @@ public sealed class UITriModeStageMain : UIMenuBase
     {
         if (!Dome.IsShowTeamPointPanel) return;
         Dome.IsShowTeamPointPanel = false;
-        if (Campus.AddTeamActivityPoint > 0) Campus.TellPoints();
+        if (Campus.AddTeamActivityPoint > 0) Campus.NotifyPointsAdded();
     }
 
     public void OnClickRewardInfo() => Windows.ShowTriModeRewardPopup();

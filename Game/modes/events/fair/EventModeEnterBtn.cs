@@ -14,7 +14,7 @@ public sealed class EventModeEnterBtn : Component
     public SceneObject m_Pointer;
     public UIHotTime m_HotTime;
 
-    SecondHand clock;
+    SecondTicker clock;
     EventModeScheduleTable? fair;
 
     static DateTime Now => ServerClock.GetCurrentTime();

@@ -27,7 +27,7 @@ public sealed class UI_EventModeMain : UIMenuBase
     public UIRect m_shopParent;
     public Q4Button m_StartBtn;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     public override void OnEnter(Metadata? metadata)
     {

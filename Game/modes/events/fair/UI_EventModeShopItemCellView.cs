@@ -26,7 +26,7 @@ public sealed class UI_EventModeShopItemCellView : InfinityCell<CCashShopItemDat
         itemPrice.text = $"{entry.m_itemCost}";
         CUtil.SetMiniTooltipLauncher(m_ToolTip, entry.m_rewardType, entry.m_rewardTypeID);
         itemDesc.text = Shop.GetLimitText(entry);
-        m_AllTaken.Active = Shop.GetLeft(entry) == 0;
+        m_AllTaken.Active = Shop.GetRemainingPurchases(entry) == 0;
         m_buyBtn.Object.Active = !m_AllTaken.Active;
         m_buyBtn.Interactable = EventModeManager.GetEventModeCash(entry.m_needId) >= entry.m_itemCost;
     }

@@ -14,7 +14,7 @@ public class UI_EventModeStage : UIMenuBase
     public Image m_FinalRewardImage;
     public SceneObject m_RewardDone;
 
-    SecondHand clock;
+    SecondTicker clock;
     bool wasOpened;
 
     public override void OnEnter(Metadata? metadata)
@@ -74,5 +74,5 @@ public class UI_EventModeStage : UIMenuBase
 
     /// <summary>The prize for all games.</summary>
     public void OnClickRewardButton() => Network.GAME_REQ_EVENT_MODE_COMPLETE_REWARD(Fairs.GetCurrentEventIdForReward())
-        .AskOnce(m_RewardBtn, refused: () => Show(resetPosition: false));
+        .AwaitWithButtonDisabled(m_RewardBtn, refused: () => Show(resetPosition: false));
 }

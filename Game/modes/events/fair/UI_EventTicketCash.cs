@@ -7,7 +7,7 @@ public sealed class UI_EventTicketCash : Component
     public Q4Text m_Value;
     public Q4Text m_ChangeTime;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     static EventModeTicketMgr Tickets => EventModeTicketMgr.Instance;
 

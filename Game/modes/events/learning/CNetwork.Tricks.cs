@@ -23,7 +23,7 @@ public sealed partial class CNetwork
     void OnGameNotLearningModeResult(sGAME_NOT_LEARNING_MODE_RESULT msg)
     {
         Tricks.SetLearningModeInfo(msg.modeInfo);
-        Tricks.ForgetLook(msg.modeInfo.groupId);
+        Tricks.MarkAsNew(msg.modeInfo.groupId);
         if (msg.clearInfo.level > 0) Tricks.SetLearningModeClearInfo(msg.clearInfo);
         foreach (List<ITEM_INFO> rewards in msg.mainRewardInfo.Concat(msg.subRewardInfo)) Items.setServerRewardInfo(rewards);
         (RoundResult as UIRoundResultLearning)?.SetRewardItems(msg.mainRewardInfo, msg.subRewardInfo);

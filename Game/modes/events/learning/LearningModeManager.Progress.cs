@@ -65,7 +65,7 @@ public sealed partial class LearningModeManager
     static string SeenKey(LearningModeTable trick) => ServerFolder.KeyOf($"LEARNING_MODE{trick.gameGroup}_{Login.playerID}");
 
     /// <summary>After a round, the remaining tries count as new again.</summary>
-    public void ForgetLook(long group)
+    public void MarkAsNew(long group)
     {
         if (GetLearningModeTable((int)group) is { } trick) Settings.Current.Delete(SeenKey(trick));
     }

@@ -8,7 +8,7 @@ public sealed class UILearningModeMain : UIMenuBase
     public SceneObject m_LockObj;
 
     List<UILearningModeCellView> cells = [];
-    SecondHand clock;
+    SecondTicker clock;
 
     public override void OnEnter(Metadata? metadata)
     {

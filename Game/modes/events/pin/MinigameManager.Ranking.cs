@@ -42,7 +42,7 @@ public sealed partial class MinigameManager
             : null;
 
     /// <summary>After a season that the player has seen, a window shows once the player's place and its prize.</summary>
-    public void TellOfLastSeason()
+    public void ShowLastSeasonResult()
     {
         string key = ServerFolder.KeyOf($"MINIGAME_SEASON_{Login.playerID}");
         (int season, int rule) = (m_minigameInfo.periodKey, m_minigameInfo.ruleId);

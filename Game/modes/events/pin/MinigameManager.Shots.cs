@@ -34,18 +34,18 @@ public sealed partial class MinigameManager : IShotListener
     /// <summary>Saved as soon as the ball is struck, so that an interrupted round has it, too.</summary>
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
-        if (Room.IsNearPinGame) SetRemainDistanceListAsShotNumber(shot.Count, LeftBy(shot));
+        if (Room.IsNearPinGame) SetRemainDistanceListAsShotNumber(shot.Count, GetRemainingDistance(shot));
     }
 
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
         if (!Room.IsNearPinGame) return;
         UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>()
-            ?.ShowMinigameUI(shot.Count, Counted(LeftBy(shot)), ShotEndReaction.GetTextDelay(golfer, shot), onComplete: null);
+            ?.ShowMinigameUI(shot.Count, Counted(GetRemainingDistance(shot)), ShotEndReaction.GetTextDelay(golfer, shot), onComplete: null);
     }
 
     /// <summary>For a lost ball, the distance from where it was played.</summary>
-    static float LeftBy(ShotResult shot) => shot.IsHoleIn ? 0f : shot.IsLost ? shot.ToCup : shot.Left;
+    static float GetRemainingDistance(ShotResult shot) => shot.IsHoleIn ? 0f : shot.IsLost ? shot.ToCup : shot.Left;
 
     /// <summary>Whether all balls of the round have been played.</summary>
     public static bool IsRoundOver(ShotResult shot) => Room.IsNearPinGame && shot.Count >= MINIGAME_TOTAL_SHOT_COUNT;

@@ -16,7 +16,7 @@ public sealed class UIMinigame : UIMenuBase
     public Q4Text m_ticketCountText;
     public Color m_FreeInk;
 
-    SecondHand clock;
+    SecondTicker clock;
     bool m_blockStart, asksForSeason;
 
     static CNetworkInfoHelper Questions => Network.networkInfoHelper;
@@ -39,7 +39,7 @@ public sealed class UIMinigame : UIMenuBase
         m_blockStart = asksForSeason = false;
         Show();
         NearPin.RequestRanks(SetRankingSlots);
-        NearPin.TellOfLastSeason();
+        NearPin.ShowLastSeasonResult();
     }
 
     void Show()
@@ -160,7 +160,7 @@ public sealed class UIMinigame : UIMenuBase
             return;
         }
         var price = new Price(NearPin.GetCurrentMinigameRule()!.playCurrencyType, 0, NearPin.GetPaymentCurrencyAmount());
-        if (Windows.MayPay(price)) Windows.ShowPopupMinigameSpendCurrencyWarning(price, StartMinigame);
+        if (Windows.CheckFunds(price)) Windows.ShowPopupMinigameSpendCurrencyWarning(price, StartMinigame);
     }
 
     void StartMinigame()
@@ -170,6 +170,6 @@ public sealed class UIMinigame : UIMenuBase
         Network.GAME_REQ_SINGLE_GAME_START(NearPin.m_minigameInfo.periodKey,
             Golfers.GetCharacterDeck(eDeckType.minigame),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME)
-            .AskOnce(m_btnStart, refused: Refresh);
+            .AwaitWithButtonDisabled(m_btnStart, refused: Refresh);
     }
 }

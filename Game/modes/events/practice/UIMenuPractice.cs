@@ -31,7 +31,7 @@ public sealed class UIMenuPractice : UIMenuBase
     void ShowGolfers()
     {
         eCHAR_TYPE chosen = Golfers.GetCharacterDeck(eDeckType.practice)[0];
-        eCHAR_TYPE[] own = [.. Golfers.FormalCharacters];
+        eCHAR_TYPE[] own = [.. Golfers.PlayableCharacters];
         List<UIMenuPracticeCharacterSelect> faces = UIUtil.ResizeChildren<UIMenuPracticeCharacterSelect>(m_Golfers, own.Length);
         for (int i = 0; i < own.Length; i++) faces[i].SetUI(own[i], own[i] == chosen, Choose);
     }

@@ -9,7 +9,7 @@ public sealed partial class CNetwork
     static UIRoundResultBase? RoundResult => UIWindowManager.Instance?.InGame?.UiRoundResultGroup;
 
     /// <summary>Money is added when it is shown.</summary>
-    static void PayStage(List<ITEM_INFO> rewards, int teamActivityPoint)
+    static void AddStageRewards(List<ITEM_INFO> rewards, int teamActivityPoint)
     {
         var result = RoundResult as UIRoundResultSingle;
         Items.setServerRewardInfo(rewards, isMoneyEffect: result is not null);

@@ -26,7 +26,7 @@ public sealed partial class PlayQuestManager
         && !(mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI && IsCleared(CurrentPlayQuest.questIndex, mode));
 
     /// <summary>The player can pay for another try.</summary>
-    public bool HasTickets(eSINGLE_GAME_MODE mode) => !CostsTickets(mode) || CurrentPlayQuest.Price.IsThere;
+    public bool HasTickets(eSINGLE_GAME_MODE mode) => !CostsTickets(mode) || CurrentPlayQuest.Price.IsAffordable;
 
     /// <summary>
     /// The text about the missing price of another try; null if nothing is missing. Tickets for a fair arrive automatically, while a stop

@@ -79,12 +79,12 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
     }
 
     /// <summary>The requested round never began, so the data saved for the previous one is restored.</summary>
-    public static void TakeBackLocalData(eSINGLE_GAME_MODE mode)
+    public static void RestoreLocalData(eSINGLE_GAME_MODE mode)
     {
-        Saves.TakeBack(PLAYQUEST_DATA_KEY);
-        Saves.TakeBack(InGameMissionManager.INGAME_MISSION_DATA_KEY);
-        Saves.TakeBack(InGameSpecialRuleManager.INGAME_SPECIAL_RULE_DATA_KEY);
-        Saves.TakeBack(mode switch
+        Saves.UndoLastSave(PLAYQUEST_DATA_KEY);
+        Saves.UndoLastSave(InGameMissionManager.INGAME_MISSION_DATA_KEY);
+        Saves.UndoLastSave(InGameSpecialRuleManager.INGAME_SPECIAL_RULE_DATA_KEY);
+        Saves.UndoLastSave(mode switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => EventModeManager.EVENTMODE_PLAYING_DATA_KEY,
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => TriModeManager.TRIMODE_DATA_KEY,

@@ -14,7 +14,7 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
     [Optional] public Q4Text? specialRuleSubInfoText;
 
     InGameSpecialRuleData? data;
-    SecondHand clock;
+    SecondTicker clock;
 
     public void SetData(InGameSpecialRuleData rule)
     {

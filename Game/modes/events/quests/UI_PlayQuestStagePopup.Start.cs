@@ -11,7 +11,7 @@ public sealed partial class UI_PlayQuestStagePopup
     /// <summary>Shown if the player can't pay the price but can buy the tickets.</summary>
     public SceneObject m_BuyTicket;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     /// <summary>Null for fairs, whose tickets arrive automatically.</summary>
     CCashShopItemData? TicketOffer => IsFair ? null : quest.ticketID == 0 ? CCashShop.Instance.GetShopItemFromRewardType(quest.ticketType)
@@ -21,13 +21,13 @@ public sealed partial class UI_PlayQuestStagePopup
     {
         price.Active = Tasks.CostsTickets(mode);
         ticketLayout.Active = price.Active && quest.ticketType == eITEM_TYPE.EVENT_TICKET;
-        ShowWhetherPayable();
+        ShowAffordability();
         if (!price.Active) return;
         UIUtil.ShowItemIcon(quest.ticketType, quest.ticketID, priceImage);
         priceText.text = $"{quest.ticketNeedAmount}";
     }
 
-    void ShowWhetherPayable()
+    void ShowAffordability()
     {
         normalStartButton.Interactable = Tasks.HasTickets(mode);
         m_BuyTicket.Active = !normalStartButton.Interactable && TicketOffer is not null;
@@ -36,7 +36,7 @@ public sealed partial class UI_PlayQuestStagePopup
     /// <summary>Tickets may arrive while the window is open.</summary>
     protected override void OnFrame()
     {
-        if (price.Active && clock.Ticks() && !Starts) ShowWhetherPayable();
+        if (price.Active && clock.Ticks() && !Starts) ShowAffordability();
     }
 
     public void OnGameStart()

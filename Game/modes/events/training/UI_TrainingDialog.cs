@@ -41,7 +41,7 @@ public sealed class UI_TrainingDialog : RoundPreviewPopup
         if (!Windows.MayPlay(act.mStageId)) return;
         Network.GAME_REQ_SINGLE_GAME_START((int)act.mID, Golfers.GetCharacterDeck(DeckType),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING)
-            .AskOnce(normalStartButton, refused: () => normalStartButton.Interactable = true);
+            .AwaitWithButtonDisabled(normalStartButton, refused: () => normalStartButton.Interactable = true);
     }
 }
 

@@ -43,7 +43,7 @@ public sealed class UI_TrainingOpenInfoPopup : UIPopupBase
 
     public void OnClickBuyCourse()
     {
-        if (offered is not { } course || !Windows.MayPay(new Price(eITEM_TYPE.GOLD, 0, course.priceOpen))) return;
+        if (offered is not { } course || !Windows.CheckFunds(new Price(eITEM_TYPE.GOLD, 0, course.priceOpen))) return;
         OnClose();
         Network.GAME_REQ_TRAINING_COURSE_BUY(course.ID).Await();
     }

@@ -25,7 +25,7 @@ public sealed class UI_MatchModeRanking : UIPopupBase
     /// <summary>While the window is open, showing a board several times counts as a single look.</summary>
     readonly Dictionary<eMATCH_RAKING_TYPE, MatchRankChanges> changes = [];
 
-    SecondHand clock;
+    SecondTicker clock;
     int season;
 
     static sCACHE_MATCH_INFO Own => Matches.mMatchInfo ?? new();
@@ -60,7 +60,7 @@ public sealed class UI_MatchModeRanking : UIPopupBase
             Refresh();
         });
         foreach (eMATCH_RECORD_SEAOSN season in Enum.GetValues<eMATCH_RECORD_SEAOSN>()) Web.GAME_REQ_MATCH_RECORD(season, Refresh);
-        MatchModeManager.AskOwnRank(Refresh);
+        MatchModeManager.RequestOwnRank(Refresh);
     }
 
     void Refresh()
@@ -79,7 +79,7 @@ public sealed class UI_MatchModeRanking : UIPopupBase
         else if (tab == RewardTab)
             m_Rewards.Show([.. Matches.GetRewards(eMATCH_REWARD_TYPE.SEASON).Reverse()], static row => row.grade == Own.grade);
         else m_Record.Init();
-        ShowOwn(tab == 0);
+        ShowOwnRank(tab == 0);
     }
 
     void ShowRanks(eMATCH_RAKING_TYPE board)
@@ -102,7 +102,7 @@ public sealed class UI_MatchModeRanking : UIPopupBase
     /// For masters, the grade depends on the rank once that is known. The player's own row stays below the world ranking if the player has
     /// played this season.
     /// </summary>
-    void ShowOwn(bool isWorld)
+    void ShowOwnRank(bool isWorld)
     {
         m_Grade.text = CUtil.GetCharGradeStr(Own.grade);
         m_Emblem.Init(Own.grade, Own.ladderPoint);

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed partial class FriendlyMatchManager
 {
     /// <summary>Seconds after which a guest who hasn't answered is no longer expected.</summary>
-    const double LongestSilence = 20;
+    const double ReplyTimeout = 20;
 
     /// <summary>The time of each invitation, by player.</summary>
     readonly Dictionary<long, double> m_InviteFriendDic = [];
@@ -23,14 +23,14 @@ public sealed partial class FriendlyMatchManager
     public void ForgetInvited() => m_InviteFriendDic.Clear();
 
     public bool HasInviteFriendInfo(long vexaKey) =>
-        m_InviteFriendDic.TryGetValue(vexaKey, out double since) && Clock.RealTime - since < LongestSilence;
+        m_InviteFriendDic.TryGetValue(vexaKey, out double since) && Clock.RealTime - since < ReplyTimeout;
 
     /// <summary>Whether the player has accepted and the host is opening a room.</summary>
-    public bool IsExpected =>
+    public bool IsAwaitingRoom =>
         eFRIENDLY_MATCH_STATE.RECEIVE_READY is var ready && (FriendlyMatchState == ready || MultiFriendlyMatchState == ready);
 
     /// <summary>Accepts the invitation of a host whom the player has asked for it.</summary>
-    public void ComeTo(long host, eMULTI_GAME_MODE mode)
+    public void JoinHost(long host, eMULTI_GAME_MODE mode)
     {
         if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY) MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
         else FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
@@ -39,7 +39,7 @@ public sealed partial class FriendlyMatchManager
     }
 
     /// <summary>Cancels whatever the player was about to join or was invited to. An answer would no longer arrive.</summary>
-    public void ForgetWay()
+    public void CancelJoining()
     {
         FriendlyMatchState = MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
         UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>()?.OnClose();
@@ -58,13 +58,13 @@ public sealed partial class FriendlyMatchManager
     /// <param name="isForTwo">Whether the invitation is for a room for two. A host who has opened such a room without inviting anybody can
     /// still accept.</param>
     public bool IsImPossibleFriendlyMatchPlay(bool isForTwo = false) =>
-        IsAmongOthers && !(isForTwo && UIWindowManager.Instance?.CurrentMenuBase is UI_FriendlyMatchRoom { IsFree: true })
+        IsInMultiplayer && !(isForTwo && UIWindowManager.Instance?.CurrentMenuBase is UI_FriendlyMatchRoom { IsFree: true })
         || CEngine.Instance?.IsInGameState() == true || CSceneMgr.Instance.CurrentScene is SceneLogin
         || UIManager.Instance?.FadeInOut is { IsLeaving: true }
         || Quests.IsPlayingTutorial || CInGameDramaStarter.Instance is { IsPlaying: true }
-        || UIWindowManager.Instance?.IsTeamMatchOn() == true;
+        || UIWindowManager.Instance?.IsTeamMatchRunning() == true;
 
-    static bool IsAmongOthers => Network.IsConnect(SESSION_TYPE.MULTI) || Room.PlayerCount > 0
+    static bool IsInMultiplayer => Network.IsConnect(SESSION_TYPE.MULTI) || Room.PlayerCount > 0
         || UIWindowManager.Instance is { } windows
         && (UIWindowManager.IsMultiRoomMenu(windows.CurrentMenu) || UIWindowManager.IsMultiRoomMenu(windows.NextMenuMode));
 }

@@ -84,7 +84,7 @@ public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManage
 
     /// <summary>Returns the friend who was going to join the room, and clears the entry.</summary>
     /// <returns>Null if there is nobody.</returns>
-    public long? TakeFriend()
+    public long? TakePendingFriend()
     {
         long friend = FriendVexaKey;
         FriendVexaKey = Nobody;

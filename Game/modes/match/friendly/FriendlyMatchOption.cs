@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>What a room of friends will play.</summary>
 public class FriendlyMatchOption
 {
-    const int StageLength = 5, CourseLength = 3;
+    const int StageIdLength = 5, CourseIdLength = 3;
 
     /// <summary>A row of the course profiles; 0 for any course.</summary>
     public int courseIdx;
@@ -55,15 +55,15 @@ public class FriendlyMatchOption
     public void Setting(sGAME_NOT_ROOM_SETTING msg)
     {
         string stage = $"{msg.stageId}";
-        if (stage.Length != StageLength)
+        if (stage.Length != StageIdLength)
         {
             Log.Error("Invaild StageId");
             return;
         }
-        uint course = uint.Parse(stage[..CourseLength], CultureInfo.InvariantCulture);
+        uint course = uint.Parse(stage[..CourseIdLength], CultureInfo.InvariantCulture);
         foreach (CCourseProfileData profile in CCourseProfile.Instance.GetAllCourseProfile().Values)
             if (profile.courseIdx == course) courseIdx = profile.mIndex;
-        teeCnt = int.Parse(stage[CourseLength..], CultureInfo.InvariantCulture);
+        teeCnt = int.Parse(stage[CourseIdLength..], CultureInfo.InvariantCulture);
         (gameRule, playHoleCnt, windSpeed, holeCupLocation) = (eGAME_RULE.MATCH, msg.playHoleCnt, msg.windVelocity, msg.holeCup);
         (useItem, useSkill) = (msg.possibleUseSpendItem, msg.appearFieldSkill);
         specialRuleIDList = [.. msg.specialRules];

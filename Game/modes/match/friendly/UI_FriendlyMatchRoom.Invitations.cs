@@ -21,16 +21,16 @@ public sealed partial class UI_FriendlyMatchRoom
         Windows.CloseMenuDependentPopups(isForceDestroy: false);
         mInvitePopup.Hide();
         mOptionPopup.Hide();
-        knowsChoice = false;
+        hasReceivedSettings = false;
         Refresh();
     }
 
-    public void OnClickInvite() => AskSomebody();
+    public void OnClickInvite() => OpenInvitePopup();
 
-    public override void AwaitAnybody(CHAT_CONTENT asked, [TextKey] string told)
+    public override void WaitForGuest(CHAT_CONTENT asked, [TextKey] string told)
     {
         Role = asked == CHAT_CONTENT.CLAN ? CLAN_INVITE : CHAT_INVITE;
-        base.AwaitAnybody(asked, told);
+        base.WaitForGuest(asked, told);
     }
 
     public void StartInviting()
@@ -67,8 +67,8 @@ public sealed partial class UI_FriendlyMatchRoom
 
     protected override void OnFrame()
     {
-        if (LooksOn && IsAmongOthers && Room.GetTargetPlayer() is null) GetOut(); // the watched friend may have left meanwhile
-        if (Role == FRIEND_INVITE && !Friendly.HasInviteFriendInfo(Friendly.FriendVexaKey)) TellNobodyComes();
+        if (IsObserver && IsInChannel && Room.GetTargetPlayer() is null) ExitRoom(); // the watched friend may have left meanwhile
+        if (Role == FRIEND_INVITE && !Friendly.HasInviteFriendInfo(Friendly.FriendVexaKey)) CancelUnansweredInvitation();
         if (m_friendJoinUpdateTime is not { } waited) return;
         if (Other is not null)
         {
@@ -76,10 +76,10 @@ public sealed partial class UI_FriendlyMatchRoom
             return;
         }
         m_friendJoinUpdateTime = waited + Clock.RealDelta;
-        if (m_friendJoinUpdateTime >= FRIEND_JOIN_WAIT_TIME) TellNobodyComes();
+        if (m_friendJoinUpdateTime >= FRIEND_JOIN_WAIT_TIME) CancelUnansweredInvitation();
     }
 
-    void TellNobodyComes()
+    void CancelUnansweredInvitation()
     {
         Windows.ShowInstancePopup("FRIENDLYMATCH_INSTANT_CANCEL");
         CancelInviting();

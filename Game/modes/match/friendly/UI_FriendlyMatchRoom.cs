@@ -4,7 +4,7 @@ namespace Plumefrolic;
 /// The waiting room for a match between two friends. It shows the player's golfer on the left, the friend's on the right, and the round's
 /// settings between them. The room's host chooses the settings, and the round begins when both are ready. Other friends can watch.
 /// </summary>
-public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
+public sealed partial class UI_FriendlyMatchRoom : UITwoPlayerRoom
 {
     /// <summary>The menu parameter with the friend to invite.</summary>
     public const string Asked = "ASKED";
@@ -18,7 +18,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     public UI_FriendlyMatchOptionPopup mOptionPopup;
 
     /// <summary>False until a guest who was here before joining the host has received the host's settings.</summary>
-    bool knowsChoice;
+    bool hasReceivedSettings;
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE;
 
@@ -26,17 +26,17 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
 
     static bool IsGuest => Role is eFRIENDLY_MATCH_STATE.RECEIVE or eFRIENDLY_MATCH_STATE.OBSERVER;
 
-    static bool LooksOn => Role == eFRIENDLY_MATCH_STATE.OBSERVER;
+    static bool IsObserver => Role == eFRIENDLY_MATCH_STATE.OBSERVER;
 
     /// <summary>
     /// The player on the left: this one, or the friend being watched. If that friend has left meanwhile, the player who is still there.
     /// </summary>
-    static NetPlayer First => LooksOn && (Room.GetTargetPlayer() ?? Room.GetETCPlayer()) is { } followed ? followed : Own;
+    static NetPlayer First => IsObserver && (Room.GetTargetPlayer() ?? Room.GetETCPlayer()) is { } followed ? followed : Own;
 
     protected override long AtLeft => First.userVexaKey;
 
     NetPlayer? Other =>
-        IsAmongOthers && (LooksOn ? Room.GetETCPlayer() : Room.GetOtherPlayer()) is { } other && other != First ? other : null;
+        IsInChannel && (IsObserver ? Room.GetETCPlayer() : Room.GetOtherPlayer()) is { } other && other != First ? other : null;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -47,10 +47,10 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
             Friendly.FriendlyMatchOption.Init();
         }
         mOptionPopup.Hide();
-        knowsChoice = true;
+        hasReceivedSettings = true;
         Room.RoomPlayerLeftAction += LeaveOtherPlayer;
         Room.RoomReadyAction += ReadyPlayer;
-        Friendly.OnChangeRoomSetting += TellChange;
+        Friendly.OnChangeRoomSetting += ShowSettingsChange;
         Refresh();
         // the host has left while the room was being opened
         if (Role == eFRIENDLY_MATCH_STATE.RECEIVE && Room.IsMaster(Own.userVexaKey)) LeaveOtherPlayer(0);
@@ -61,7 +61,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     {
         Room.RoomPlayerLeftAction -= LeaveOtherPlayer;
         Room.RoomReadyAction -= ReadyPlayer;
-        Friendly.OnChangeRoomSetting -= TellChange;
+        Friendly.OnChangeRoomSetting -= ShowSettingsChange;
         if (Role == eFRIENDLY_MATCH_STATE.FRIEND_INVITE && Network.IsConnectToGameServer())
             Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(Friendly.FriendVexaKey);
         if (Role != eFRIENDLY_MATCH_STATE.PLAY) Role = eFRIENDLY_MATCH_STATE.NONE;
@@ -69,9 +69,9 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     }
 
     /// <summary>The host whose invitation was accepted is informed by the server.</summary>
-    protected override void SayGoodbye(Action leave)
+    protected override void NotifyLeaving(Action leave)
     {
-        Friendly.ForgetWay();
+        Friendly.CancelJoining();
         Room.IsObserverMode = false;
         leave();
     }
@@ -83,14 +83,14 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         mLobbyPanel.Active = isOpen;
         mInvitingPanel.Active = invites;
         mInviteCircle.Active = other is null && !invites;
-        mBtnInvite.Active = mInviteCircle.Active && !LooksOn;
+        mBtnInvite.Active = mInviteCircle.Active && !IsObserver;
         m_OtherSide.Object.Active = other is not null;
-        mReadyPanel.Active = isOpen && other is not null && !LooksOn;
-        mMyPlayerEmoticonBtn.Object.Active = !LooksOn;
+        mReadyPanel.Active = isOpen && other is not null && !IsObserver;
+        mMyPlayerEmoticonBtn.Object.Active = !IsObserver;
         mBtnReady.Interactable = !Own.IsRoomReady;
         mCharacChangeBtn.Active = isOpen && !IsGuest && other is null && !invites;
         m_OptionLabel.TextKey = IsGuest ? "ROOM_VIEW" : "ROOM_CHANGE";
-        if (LooksOn) m_MySide.Show(First.userVexaKey, First.DisplayName, First.grade);
+        if (IsObserver) m_MySide.Show(First.userVexaKey, First.DisplayName, First.grade);
         m_MySide.Mark(IsHost(First), other is not null && First.IsRoomReady);
         if (other is not null)
         {
@@ -103,20 +103,20 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     }
 
     /// <summary>Before there is a room, the player who opens it counts as its host.</summary>
-    bool IsHost(NetPlayer player) => IsAmongOthers ? Room.IsMaster(player.userVexaKey) : player == Own;
+    bool IsHost(NetPlayer player) => IsInChannel ? Room.IsMaster(player.userVexaKey) : player == Own;
 
     public void SetCourse() => mSelectedCourse.SetData(Friendly.FriendlyMatchOption);
 
     /// <summary>
     /// The host has changed the settings. A guest who has just confirmed being ready hasn't seen them, and must confirm again.
     /// </summary>
-    void TellChange(sGAME_NOT_ROOM_SETTING setting)
+    void ShowSettingsChange(sGAME_NOT_ROOM_SETTING setting)
     {
         if (Own.IsRoomReady) Network.GAME_REQ_ROOM_UNREADY();
-        if (knowsChoice) Windows.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_09");
-        knowsChoice = true;
+        if (hasReceivedSettings) Windows.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_09");
+        hasReceivedSettings = true;
         SetCourse();
-        if (mOptionPopup.IsOpen) mOptionPopup.ShowShared();
+        if (mOptionPopup.IsOpen) mOptionPopup.ShowRoomSettings();
     }
 
     /// <summary>Once the other player is ready, the settings can't be changed.</summary>
@@ -133,9 +133,9 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     public void LeaveOtherPlayer(long key)
     {
         if (key == Own.userVexaKey || Role == eFRIENDLY_MATCH_STATE.PLAY) return;
-        if (LooksOn)
+        if (IsObserver)
         {
-            if (Room.GetTargetPlayer() is null) GetOut();
+            if (Room.GetTargetPlayer() is null) ExitRoom();
             else Refresh();
             return;
         }
@@ -146,11 +146,11 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     }
 
     /// <summary>Watchers leave because nobody is left to watch.</summary>
-    protected override void GetOut()
+    protected override void ExitRoom()
     {
-        bool looksOn = LooksOn;
-        base.GetOut();
-        if (looksOn) LateNews.WhenFree("OBSERVE_03"); // hardly noticed during a change of scene
+        bool looksOn = IsObserver;
+        base.ExitRoom();
+        if (looksOn) DeferredNotifications.ShowWhenIdle("OBSERVE_03"); // hardly noticed during a change of scene
     }
 
     protected override void StartGame()

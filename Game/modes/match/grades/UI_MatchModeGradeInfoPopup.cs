@@ -11,7 +11,7 @@ public sealed class UI_MatchModeGradeInfoPopup : UIPopupBase
     public Q4Text m_SeasonLeft;
     public Q4Text m_NextSeason;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     public override void OnEnter(Metadata? metadata)
     {

@@ -45,7 +45,7 @@ public sealed partial class CNetwork
     {
         (long host, int serial) = (msg.fromVexakey, msg.partySerial);
         var type = (eINVITATION_TYPE)msg.inviteType;
-        if (!MayAsk(host, SwitchMatchManager.MayFollow))
+        if (!TryAcceptInviter(host, SwitchMatchManager.MayFollow))
             Reply(new sGAME_REQ_PARTY_INVITE_ACCEPT { fromVexakey = host, partySerial = serial }, repliesToPartners, isSilent: true);
         else if (type != eINVITATION_TYPE.FRIEND_INVITE && Chat.IsExpectedBy(host)) Switch.SwitchInviteAccept(host, serial, type);
         else
@@ -96,7 +96,7 @@ public sealed partial class CNetwork
             if (SwitchRoom is { } room && room.InviteeVexaKey == msg.targetVexaKey) room.StartInviting(eSWITCH_WAIT_STATE.FRIEND_INCOMING);
             return;
         }
-        TellBusy();
+        ShowFriendBusy();
         SwitchRoom?.CancelInviting();
     }
 
@@ -145,7 +145,7 @@ public sealed partial class CNetwork
         else if (!IsOnCourse && SwitchRoom is not null)
         {
             ChangeMenu(eMENU_MODE.LOBBY);
-            LateNews.WhenFree("MATCH_KICKED"); // hardly noticed during a change of scene
+            DeferredNotifications.ShowWhenIdle("MATCH_KICKED"); // hardly noticed during a change of scene
         }
         else
         {

@@ -8,12 +8,12 @@ public sealed partial class UI_SwitchMatchRoom
     const float AUTO_INVITE_CANCEL_TIME = 15f;
 
     /// <summary>Seconds for which the server waits for a friend who has accepted.</summary>
-    const float TimeToCome = 20f;
+    const float PartnerArrivalTimeout = 20f;
 
     /// <summary>Whom the player has asked; 0 for nobody, and for everybody in a channel or the clan.</summary>
     public long InviteeVexaKey { get; set; }
 
-    SecondHand clock;
+    SecondTicker clock;
 
     /// <summary>Seconds since the friend was asked or has accepted.</summary>
     float autoCancelTimer;
@@ -23,7 +23,7 @@ public sealed partial class UI_SwitchMatchRoom
 
     public void StartInviting(eSWITCH_WAIT_STATE state)
     {
-        (waitsFor, autoCancelTimer) = (state, 0f);
+        (waitState, autoCancelTimer) = (state, 0f);
         mInvitePopup.Hide();
         mInvitingMessage.TextKey = state switch
         {
@@ -36,16 +36,16 @@ public sealed partial class UI_SwitchMatchRoom
         Refresh();
     }
 
-    public override void AwaitAnybody(CHAT_CONTENT asked, [TextKey] string told)
+    public override void WaitForGuest(CHAT_CONTENT asked, [TextKey] string told)
     {
         InviteeVexaKey = 0;
         StartInviting(FRIEND_INVITING);
-        base.AwaitAnybody(asked, told);
+        base.WaitForGuest(asked, told);
     }
 
     public void CancelInviting()
     {
-        (waitsFor, InviteeVexaKey) = (null, 0);
+        (waitState, InviteeVexaKey) = (null, 0);
         Refresh();
     }
 
@@ -58,7 +58,7 @@ public sealed partial class UI_SwitchMatchRoom
             mInvitingMessage.text = CTextData.GetTextFormat("MATCH_SWITCH_FOUND", joinInfo.teamName.Text());
             return;
         }
-        (Switch.MyPartyMember, waitsFor, InviteeVexaKey, amOwner) = (joinInfo, null, joinInfo.userVexaKey, !joinInfo.isPartyLeader);
+        (Switch.MyPartyMember, waitState, InviteeVexaKey, isOwner) = (joinInfo, null, joinInfo.userVexaKey, !joinInfo.isPartyLeader);
         Refresh();
     }
 
@@ -75,9 +75,9 @@ public sealed partial class UI_SwitchMatchRoom
     protected override void OnFrame()
     {
         if (clock.Ticks()) Matches.CloseOldSeason();
-        if (waitsFor is not (FRIEND_INVITING or FRIEND_INCOMING) || InviteeVexaKey == 0) return;
+        if (waitState is not (FRIEND_INVITING or FRIEND_INCOMING) || InviteeVexaKey == 0) return;
         autoCancelTimer += Clock.RealDelta;
-        if (autoCancelTimer <= (waitsFor == FRIEND_INVITING ? AUTO_INVITE_CANCEL_TIME : TimeToCome)) return;
+        if (autoCancelTimer <= (waitState == FRIEND_INVITING ? AUTO_INVITE_CANCEL_TIME : PartnerArrivalTimeout)) return;
         autoCancelTimer = 0f; // prevents a second request before the server answers
         Windows.ShowInstancePopup("FRIENDLYMATCH_INSTANT_CANCEL");
         OnClickCancelInviting();
@@ -85,7 +85,7 @@ public sealed partial class UI_SwitchMatchRoom
 
     public void OnClickInvite()
     {
-        if (Bag.CheckRoomForGear()) AskSomebody();
+        if (Bag.CheckRoomForGear()) OpenInvitePopup();
     }
 
     public override void OnClickCancelInviting()
@@ -104,12 +104,12 @@ public sealed partial class UI_SwitchMatchRoom
         if (!Bag.CheckRoomForGear()) return;
         CNetwork.RejectInvitation(); // other inviting players needn't wait
         isReadyForPartner = !IsAlone;
-        SayReady(isReady: true);
+        SendReady(isReady: true);
     }
 
-    public void OnClickCancelReady() => SayReady(isReady: false);
+    public void OnClickCancelReady() => SendReady(isReady: false);
 
-    static void SayReady(bool isReady) => Network.GAME_REQ_PARTY_READY(isReady).Await();
+    static void SendReady(bool isReady) => Network.GAME_REQ_PARTY_READY(isReady).Await();
 
     /// <summary>
     /// The match would otherwise begin without a player who has switched to another window. An invited partner can still join.
@@ -119,7 +119,7 @@ public sealed partial class UI_SwitchMatchRoom
         bool isGettingReady = Network.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_PARTY_READY) is not null;
         if (!paused || IsStarting || !isGettingReady && !IsReady(OwnKey)) return;
         OnClickCancelReady();
-        TellMissed();
+        ShowMatchMissed();
     }
 
     public void OnClickMemberKick()

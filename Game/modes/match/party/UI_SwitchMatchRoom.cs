@@ -4,7 +4,7 @@ namespace Plumefrolic;
 /// The menu for the parties of switch matches. The player invites a friend, or the server finds a partner for a player who is ready alone.
 /// When both are ready, the server looks for two opponents.
 /// </summary>
-public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage // repeated because partners send emoticons differently
+public sealed partial class UI_SwitchMatchRoom : UITwoPlayerRoom, IEmoticonStage // repeated because partners send emoticons differently
 {
     public SceneObject mBtnReady;
     public UI_MainFirstRewardAlarm m_FirstReward;
@@ -31,8 +31,8 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
     /// </summary>
     readonly Dictionary<long, ePARTY_MEMBER_STATUS> states = [];
 
-    eSWITCH_WAIT_STATE? waitsFor;
-    bool isFindingEnemy, amOwner = true;
+    eSWITCH_WAIT_STATE? waitState;
+    bool isFindingEnemy, isOwner = true;
 
     static SwitchMatchManager Switch => SwitchMatchManager.Instance;
 
@@ -47,10 +47,10 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
     bool IsReady(long player) => states.GetValueOrDefault(player) == ePARTY_MEMBER_STATUS.READY;
 
     /// <summary>The player is alone here, and waits for nobody.</summary>
-    public bool IsFree => IsAlone && waitsFor is null && !IsReady(OwnKey) && !IsStarting && !IsGoing;
+    public bool IsFree => IsAlone && waitState is null && !IsReady(OwnKey) && !IsStarting && !IsGoing;
 
     /// <summary>Whether the player has accepted an invitation and is about to join the host.</summary>
-    public bool IsFollowing => waitsFor == eSWITCH_WAIT_STATE.HOST_INCOMING;
+    public bool IsFollowing => waitState == eSWITCH_WAIT_STATE.HOST_INCOMING;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -65,7 +65,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.switchMatchWinningStreak);
         if (Switch.MyPartyMember is { } partner) // they have just played together
         {
-            (InviteeVexaKey, amOwner) = (partner.userVexaKey, !partner.isPartyLeader);
+            (InviteeVexaKey, isOwner) = (partner.userVexaKey, !partner.isPartyLeader);
             if (Switch.IsPartnerReady) states[partner.userVexaKey] = ePARTY_MEMBER_STATUS.READY;
         }
         if (Switch.IsKickedDuringInGame) Windows.ShowInstancePopup("MATCH_KICKED");
@@ -75,9 +75,9 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
     }
 
     /// <summary>The new partner is informed by the server.</summary>
-    protected override void SayGoodbye(Action leave)
+    protected override void NotifyLeaving(Action leave)
     {
-        Friendly.ForgetWay();
+        Friendly.CancelJoining();
         Switch.ClearAllPartyInfo();
         leave();
     }
@@ -85,32 +85,32 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
     protected override void Refresh()
     {
         PARTY_JOIN_INFO? partner = Switch.MyPartyMember;
-        bool isReady = IsReady(OwnKey), isFree = !isReady && waitsFor is null;
+        bool isReady = IsReady(OwnKey), isFree = !isReady && waitState is null;
         mLobbyPanel.Active = !IsStarting;
         foreach (UIMeetingSide side in m_Versus) side.Object.Active = IsStarting;
         m_VersusSign.Active = IsStarting;
         m_MySide.Object.Active = !IsStarting;
         m_OtherSide.Object.Active = !IsStarting && partner is not null;
-        mInvitingPanel.Active = partner is null && waitsFor is not null;
-        mInviteCircle.Active = partner is null && waitsFor is null;
+        mInvitingPanel.Active = partner is null && waitState is not null;
+        mInviteCircle.Active = partner is null && waitState is null;
         mBtnInvite.Active = partner is null && isFree;
         mBtnReady.Active = isFree;
         m_FirstReward.Show(eMISSION_TYPE.SWITCH_MATCH);
         if (!isFree) m_FirstReward.Object.Active = false;
         mBtnCancelReady.Active = isReady;
         mBtnCharacter.Active = isFree;
-        mBtnOtherPlayerKick.Active = partner is not null && amOwner && isFree;
-        m_SearchingPanel.Active = isFindingEnemy || waitsFor == eSWITCH_WAIT_STATE.PARTY_SEARCHING;
+        mBtnOtherPlayerKick.Active = partner is not null && isOwner && isFree;
+        m_SearchingPanel.Active = isFindingEnemy || waitState == eSWITCH_WAIT_STATE.PARTY_SEARCHING;
         m_Looking.text =
             CTextData.GetTextFormat("MATCH_SWITCH_LOOKING", states.Values.Count(static state => state == ePARTY_MEMBER_STATUS.READY));
         m_CupInKeyNotice.Active = CupInBoxKeyManager.Instance.CupInKeyCount < 1 && !m_SearchingPanel.Active;
         m_EmoticonButton.Object.GetInChildren<Q4Button>(hidden: true)!.Interactable = !isReady;
         if (isReady) m_EmoticonButton.Hide();
-        m_MySide.Mark(amOwner && partner is not null, isReady);
+        m_MySide.Mark(isOwner && partner is not null, isReady);
         if (partner is not null)
         {
             m_OtherSide.Show(partner.userVexaKey, partner.teamName.Text(), partner.grade);
-            m_OtherSide.Mark(!amOwner, IsReady(partner.userVexaKey));
+            m_OtherSide.Mark(!isOwner, IsReady(partner.userVexaKey));
         }
         if (!IsStarting) ShowGolfers(OwnDeck, partner?.deckInfos[0]);
         SetHoldBackButton(!isFree || IsStarting || mInvitePopup.IsOpen);
@@ -144,7 +144,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
 
     public void ChangeOwner(long vexaKey)
     {
-        amOwner = vexaKey == OwnKey;
+        isOwner = vexaKey == OwnKey;
         Refresh();
     }
 
@@ -158,7 +158,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
     {
         Switch.ClearAllPartyInfo();
         states.Clear();
-        (amOwner, isFindingEnemy) = (true, false);
+        (isOwner, isFindingEnemy) = (true, false);
         CancelInviting();
     }
 
@@ -189,7 +189,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
         else if (mInvitePopup.IsOpen) mInvitePopup.Close();
         else if (m_EmoticonButton.IsPopupOpen()) m_EmoticonButton.Hide();
         else if (IsReady(OwnKey) && !IsStarting) OnClickCancelReady();
-        else return !IsStarting && waitsFor is null;
+        else return !IsStarting && waitState is null;
         return false;
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class CNetwork
         if (result is not null || isAmongPeople) Boosters.SetRewardInfo(msg.rewardApplyInfo);
         if (isAmongPeople) Boosters.RemoveBoosterItem(Room.GetPlayHoleCount(withHoleOut: false), eTOTAL_GAME_MODE.MATCH);
         else if (Scene is SceneDemo && msg.rewardApplyInfo.Exists(static applied => applied.applyType == eREWARD_APPLY_TYPE.BOOSTER))
-            BoosterDataManager.CountAnew();
+            BoosterDataManager.RefreshCounts();
         foreach (List<ITEM_INFO> rewards in msg.fieldBoxRewards.Prepend(msg.rewards))
             Items.setServerRewardInfo(rewards, isMoneyEffect: result is not null);
         result?.ReceiveReward(msg);

@@ -20,20 +20,20 @@ public sealed class UIProgress : UIMenuBase
     /// The reason why team matches can't be played; null if they can. A player who arrived between two seasons learns of the new one on the
     /// next visit.
     /// </summary>
-    static string? WhyNoTeam => !TeamMatchManager.IsModeOpen() ? "TEAM_RANKING_038"
+    static string? TeamBlockReason => !TeamMatchManager.IsModeOpen() ? "TEAM_RANKING_038"
         : TeamMatches.CheckTeamMatchFinishTime() || TeamMatches.ServerInfoData.seasonId == 0 ? "TEAMMATCH_PROGRESS_CLOSE" : null;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_Lock.Active = WhyNoTeam is not null;
+        m_Lock.Active = TeamBlockReason is not null;
         m_Tabs.Chosen.Add(Choose);
         Choose((int)(metadata?.Get<object>("progressType") ?? 0));
     }
 
     void Choose(int tab)
     {
-        if (tab == (int)eProgressType.teamMatchProgress && WhyNoTeam is { } reason)
+        if (tab == (int)eProgressType.teamMatchProgress && TeamBlockReason is { } reason)
         {
             Windows.ShowInstancePopup(reason);
             tab = (int)eProgressType.matchProgress;

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The friends between two steps of a season's track. Holding it shows their names.</summary>
 public sealed class UIProgressFriendCursorItem : Component
 {
-    const int MostNames = 20;
+    const int MaxNames = 20;
 
     public Q4Text m_Count;
     public UIMiniTooltipLauncher m_Names;
@@ -16,7 +16,7 @@ public sealed class UIProgressFriendCursorItem : Component
         string[] here =
             [.. friends.Where(friend => friend.Points > (from ?? 0) && friend.Points <= (to ?? int.MaxValue))
                 .OrderByDescending(static friend => friend.Points)
-            .Select(static friend => friend.Name).Take(MostNames)];
+            .Select(static friend => friend.Name).Take(MaxNames)];
         Object.Active = here.Length > 0;
         m_Count.text = $"{here.Length}";
         m_Names.tooltipUpdateText = () => string.Join('\n', here);

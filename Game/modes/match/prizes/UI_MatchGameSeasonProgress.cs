@@ -4,7 +4,7 @@ namespace Plumefrolic;
 /// A season's track in ranked matches. It fills with points, and prizes are collected in order. It opens at a prize that is ready,
 /// otherwise at the player's points; its arrows lead there, too.
 /// </summary>
-public sealed class UI_MatchGameSeasonProgress : Component, IFollowsChanges
+public sealed class UI_MatchGameSeasonProgress : Component, IRefreshable
 {
     public UITrack m_Steps;
     public UI_MatchModeEmblem m_Emblem;
@@ -12,7 +12,7 @@ public sealed class UI_MatchGameSeasonProgress : Component, IFollowsChanges
     public Q4Text m_SeasonLeft;
     public Q4Text m_Hint;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     int season;
     uint taken;

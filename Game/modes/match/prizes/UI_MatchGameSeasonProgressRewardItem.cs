@@ -53,8 +53,8 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : UITrackStep<MatchGrad
         m_Waits.Active = IsNext;
         m_Taken.Active = IsTaken;
         sCACHE_MATCH_INFO own = Matches.mMatchInfo ?? new();
-        m_Now.Value = GetShare(own.ladderPoint, before);
-        m_Best.Value = GetShare(own.allTimeBestLadderPoint, before);
+        m_Now.Value = GetProgress(own.ladderPoint, before);
+        m_Best.Value = GetProgress(own.allTimeBestLadderPoint, before);
         bool isLast = step == Matches.GetAllMatchGradeRewardData()[^1];
         m_Cursor.Object.Active = own.ladderPoint > (before?.ladderPoint ?? -1) && (own.ladderPoint <= step.ladderPoint || isLast);
         m_Cursor.Shift = new Vector2(Rect.Size.X * Math.Max(m_Now.Value, before is null ? Edge : 0f), 0f);
@@ -74,7 +74,7 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : UITrackStep<MatchGrad
     }
 
     /// <summary>How much of the way from the step before is done.</summary>
-    float GetShare(int points, MatchGradeRewardData? before)
+    float GetProgress(int points, MatchGradeRewardData? before)
     {
         int from = before?.ladderPoint ?? 0;
         return Math.Clamp((points - from) / (float)Math.Max(step.ladderPoint - from, 1), 0f, 1f);

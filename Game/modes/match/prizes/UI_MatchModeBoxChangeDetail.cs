@@ -55,14 +55,14 @@ public sealed class UI_MatchModeBoxChangeDetail : UIPopupBase
     public void OnClickChangeButton()
     {
         m_Change.Interactable = false;
-        Network.GAME_REQ_MATCH_BOX_CHANGE(change).Await(ShowChanged, refused: Refresh);
+        Network.GAME_REQ_MATCH_BOX_CHANGE(change).Await(ShowNewBox, refused: Refresh);
     }
 
     /// <summary>The new box is seen in the lobby of matches.</summary>
-    void ShowChanged()
+    void ShowNewBox()
     {
         OnClose();
         Windows.GetPopup<UI_MatchModeBoxMenuPopup>()?.OnClose();
-        UI_MatchModeRoom.Current?.m_Box.ShowChanged();
+        UI_MatchModeRoom.Current?.m_Box.PlayBoxChange();
     }
 }

@@ -73,6 +73,6 @@ public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
     public void OnClickOpen()
     {
         if (Box is { } box && !Bag.IsFullWarningByItemIDX(box.rewardID, eITEM_TYPE.LUCKYBOX, 1))
-            Network.GAME_REQ_MATCH_BOX_OPEN().AskOnce(m_Open, refused: Init);
+            Network.GAME_REQ_MATCH_BOX_OPEN().AwaitWithButtonDisabled(m_Open, refused: Init);
     }
 }

@@ -7,7 +7,7 @@ public sealed class UI_MatchModeRewardInfo : UIPopupBase
     public Q4Text m_SeasonLeft;
     public InfinityScrollView m_Rewards;
 
-    SecondHand clock;
+    SecondTicker clock;
     eMATCH_REWARD_TYPE kind;
 
     public override void OnEnter(Metadata? metadata)

@@ -6,13 +6,13 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class MatchOpponent
 {
-    const uint HomeStage = 1010;
+    const uint DefaultStage = 1010;
 
     /// <summary>The greatest difference between the opponents' points in grades that depend on the rank.</summary>
     const int Near = 100;
 
     /// <summary>The golfers that opponents play. The player may not have all of them.</summary>
-    static readonly eCHAR_TYPE[] Comers = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04, eCHAR_TYPE.D06];
+    static readonly eCHAR_TYPE[] OpponentGolfers = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04, eCHAR_TYPE.D06];
 
     static AINPCManager Recorded => AINPCManager.Instance;
 
@@ -45,12 +45,12 @@ public sealed class MatchOpponent
         Recorded.ClearReplayData();
         MatchCourseData? course = Matches.GetMatchGradeCourseRule(Matches.Grade);
         uint stage = course is { stage_list: { Length: > 0 } stages }
-            ? (uint)stages[RandomSource.Shared.Range(0, stages.Length)] : HomeStage;
+            ? (uint)stages[RandomSource.Shared.Range(0, stages.Length)] : DefaultStage;
         int holes = Matches.HoleCount;
         Replays.RequestDownloadReplayRoundData(new ReplayAIDownloadInfo(stage, holes + 1)
         {
             m_isMatchGame = true, m_matchLadderPoint = Matches.mMatchInfo?.ladderPoint ?? 0,
-        }, result => found(result.Round is { } round ? OfRound(round) : OfHouse(stage, holes)));
+        }, result => found(result.Round is { } round ? FromRecordedRound(round) : CreateDefault(stage, holes)));
     }
 
     /// <summary>The fixed opponent of the tutorial match, for whom no search is needed.</summary>
@@ -60,11 +60,11 @@ public sealed class MatchOpponent
         uint stage = act.mStageId;
         string name = ReplayDataManager.GetReplayLocalRecordAssetsPath(act.mID, 1);
         if (CStageData.Instance.GetStage(stage) is { } course && ReplayDataManager.LoadShipped(name, course) is { } round)
-            return OfRound(round);
-        return OfHouse(stage, Matches.HoleCount);
+            return FromRecordedRound(round);
+        return CreateDefault(stage, Matches.HoleCount);
     }
 
-    static MatchOpponent OfRound(ReplayRoundData round)
+    static MatchOpponent FromRecordedRound(ReplayRoundData round)
     {
         MatchOpponent opponent = Make(round.StageId, round.ReplayHoleDataList[0].PlayerDeckInfo.DeckInfoList[0]);
         (round.Grade, round.MatchLadderPoint) = (opponent.Grade, opponent.LadderPoint);
@@ -73,7 +73,7 @@ public sealed class MatchOpponent
         return opponent;
     }
 
-    static MatchOpponent OfHouse(uint stageId, int holes)
+    static MatchOpponent CreateDefault(uint stageId, int holes)
     {
         CStage stage = CStageData.Instance.GetStage(stageId)!;
         List<uint> course = [.. Enumerable.Range(1, stage.HoleCount).Select(place => stage.GetHoleByIndex(place)!.mID)];
@@ -113,7 +113,7 @@ public sealed class MatchOpponent
             golfer.costume = [first.enemyClothesId, first.enemyHairId, first.enemyFaceId, first.enemyBagId];
             return;
         }
-        golfer.charType = Comers[RandomSource.Shared.Range(0, Comers.Length)];
+        golfer.charType = OpponentGolfers[RandomSource.Shared.Range(0, OpponentGolfers.Length)];
         AICostumeBookSet[] looks = [.. CCostumeData.Instance.GetAiCostumeBookSetList().Where(look => look.character == golfer.charType)];
         golfer.costume =
         [

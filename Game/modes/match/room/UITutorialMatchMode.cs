@@ -22,10 +22,10 @@ public sealed class UITutorialMatchMode : UIMenuBase
     uint actId;
 
     /// <summary>Whether the start of the round has been requested, or the player has gone back.</summary>
-    bool isOff;
+    bool isDecided;
 
     /// <summary>Not shown to players who have already played or left a match.</summary>
-    public static bool IsWanted => Matches.IsFirstMatchGame && !QuestManager.SkipsGuides;
+    public static bool IsNeeded => Matches.IsFirstMatchGame && !QuestManager.SkipsGuides;
 
     public static Metadata FirstMatch => new() { { keyActId, FirstAct } };
 
@@ -82,39 +82,39 @@ public sealed class UITutorialMatchMode : UIMenuBase
         }
         Network.networkInfoHelper.RequestInfos(
             [eSERVER_GAME_REQ.GAME_REQ_CADDIE_INFO, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO],
-            TeeOff, new PacketErrorTrigger(TurnBack));
+            TeeOff, new PacketErrorTrigger(ReturnToLobby));
     }
 
     void TeeOff()
     {
-        if (this == null || isOff) return; // the player has gone back
-        if (!DeviceNotices.IsSeen) // the player had switched to another window before the menu opened
+        if (this == null || isDecided) return; // the player has gone back
+        if (!DesktopNotifications.IsGameFocused) // the player had switched to another window before the menu opened
         {
-            MissMatch();
+            HandleMissedMatch();
             return;
         }
-        isOff = true;
+        isDecided = true;
         Network.GAME_REQ_SINGLE_GAME_START((int)Story.GetAct(actId).mStageId, Team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
-            .Await(refused: TurnBack);
+            .Await(refused: ReturnToLobby);
     }
 
-    void TurnBack()
+    void ReturnToLobby()
     {
         if (this != null) Windows.ChangeMenu(eMENU_MODE.LOBBY);
     }
 
     /// <summary>Returns to the lobby with a message that the match was missed.</summary>
-    void MissMatch()
+    void HandleMissedMatch()
     {
-        isOff = true;
-        TurnBack();
-        LateNews.WhenFree("MATCH_MISSED");
+        isDecided = true;
+        ReturnToLobby();
+        DeferredNotifications.ShowWhenIdle("MATCH_MISSED");
     }
 
     public override void StartMenuFadeIn()
     {
         base.StartMenuFadeIn();
-        isOff = true;
+        isDecided = true;
     }
 
     /// <summary>The first touch only ends the film.</summary>
@@ -123,6 +123,6 @@ public sealed class UITutorialMatchMode : UIMenuBase
     /// <summary>If the player switches to another window during the film, the match doesn't start.</summary>
     protected override void OnPaused(bool paused)
     {
-        if (paused && !isOff && m_Panel.Active) MissMatch();
+        if (paused && !isDecided && m_Panel.Active) HandleMissedMatch();
     }
 }

@@ -5,9 +5,9 @@ namespace Plumefrolic;
 /// <summary>
 /// The match box and the gauge of coins, which refills by itself. After a match the earned coins move from the gauge to the box.
 /// </summary>
-public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
+public sealed class UI_MatchModeBoxPanel : Component, IRefreshable
 {
-    const float UntilCoinsMove = 0.8f, BetweenLooks = 0.1f;
+    const float CoinMoveDelay = 0.8f, RefreshInterval = 0.1f;
 
     public Image m_BoxImage;
     public Q4Text m_BoxName;
@@ -22,19 +22,19 @@ public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
     public UIMoneySkillEffect m_Flight;
 
     /// <summary>Coins that are still moving.</summary>
-    int underway;
+    int coinsInFlight;
 
-    float untilLook;
+    float refreshTimer;
 
     static MatchCoin Coin => MatchCoinManager.Instance.MatchCoin;
 
     public void Enter()
     {
-        underway = 0;
+        coinsInFlight = 0;
         if (Matches is { MatchCoinEarned: true, mMatchInfo: { } now, mPreviousMatchInfo: { } before })
         {
-            underway = Math.Max(now.matchBoxCoin - before.matchBoxCoin, 0);
-            StartRoutine(MoveCoins(underway));
+            coinsInFlight = Math.Max(now.matchBoxCoin - before.matchBoxCoin, 0);
+            StartRoutine(MoveCoins(coinsInFlight));
         }
         Matches.MatchCoinEarned = false;
         Refresh();
@@ -42,12 +42,12 @@ public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
 
     IEnumerator MoveCoins(int count)
     {
-        while (!Network.IsAtHome) yield return null; // after an online match, the connection is still changing and the screen is dark
-        yield return Wait.Seconds(UntilCoinsMove);
+        while (!Network.IsLobbyServerReady) yield return null; // after an online match, the connection is still changing and the screen is dark
+        yield return Wait.Seconds(CoinMoveDelay);
         while (Windows.ExistPopup) yield return null; // messages about a new grade or season come first
         yield return m_Flight.FlyMatchCoins(m_Coin, m_BoxImage.Rect, count, coins =>
         {
-            underway -= (int)coins;
+            coinsInFlight -= (int)coins;
             ShowCoins();
         });
         if (Matches.IsMatchCoinBoxReceivedPossible()) m_BoxMotion.Play("BADGE_OPEN");
@@ -56,7 +56,7 @@ public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
     /// <summary>If the menu closes early, the coins are added at once.</summary>
     protected override void OnDisabled()
     {
-        underway = 0;
+        coinsInFlight = 0;
         ShowCoins();
     }
 
@@ -71,12 +71,12 @@ public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
     }
 
     /// <summary>It was changed for another one.</summary>
-    public void ShowChanged() => m_BoxMotion.Play("BADGE_OPEN");
+    public void PlayBoxChange() => m_BoxMotion.Play("BADGE_OPEN");
 
     void ShowCoins()
     {
         if (Matches.mMatchInfo is not { } info || Coin.boxCoinMax <= 0) return;
-        int coins = Math.Max(info.matchBoxCoin - underway, 0), ready = coins / Coin.boxCoinMax;
+        int coins = Math.Max(info.matchBoxCoin - coinsInFlight, 0), ready = coins / Coin.boxCoinMax;
         m_BoxCoins.text = MatchCoinManager.Instance.IsBoxFull ? CTextData.GetText("MATCH_BOX_MAX") : $"{coins:N0}/{Coin.boxCoinMax}";
         m_BoxFill.Value = Math.Min((float)coins / Coin.boxCoinMax, 1f);
         m_Ready.Active = ready > 0;
@@ -85,16 +85,16 @@ public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
 
     protected override void OnFrame()
     {
-        if ((untilLook -= Clock.RealDelta) > 0f || Matches.mMatchInfo is not { } info || Coin.chargeMax <= 0) return;
-        untilLook = BetweenLooks;
-        (int gauge, TimeSpan next) = Charge(info.matchBoxCoinGauge, info.matchBoxCoinLastChargedTime.ToDateTime());
-        m_Gauge.text = $"{Math.Min(gauge + underway, Coin.chargeMax)}/{Coin.chargeMax}";
+        if ((refreshTimer -= Clock.RealDelta) > 0f || Matches.mMatchInfo is not { } info || Coin.chargeMax <= 0) return;
+        refreshTimer = RefreshInterval;
+        (int gauge, TimeSpan next) = GetCharge(info.matchBoxCoinGauge, info.matchBoxCoinLastChargedTime.ToDateTime());
+        m_Gauge.text = $"{Math.Min(gauge + coinsInFlight, Coin.chargeMax)}/{Coin.chargeMax}";
         m_CoinTimer.text = gauge >= Coin.chargeMax ? ""
             : CTextData.GetTextFormat("COIN_CHARGE", (int)next.TotalMinutes, next.Seconds, Coin.chargeValue);
     }
 
     /// <summary>The current content of the gauge, and the time until it increases. The gauge also fills while the player is away.</summary>
-    public static (int Gauge, TimeSpan Next) Charge(int gauge, DateTime last)
+    public static (int Gauge, TimeSpan Next) GetCharge(int gauge, DateTime last)
     {
         if (last.Year == TimeManager.INIT_SERVER_TIME_VALUE.Year) return (gauge, default);
         var period = TimeSpan.FromMinutes(Coin.chargeTime);

@@ -5,13 +5,13 @@ namespace Plumefrolic;
 /// <content>The steps from the start button to the first tee: the search, and the introduction of both golfers.</content>
 public sealed partial class UI_MatchModeRoom
 {
-    const float LeastSearch = 2f, LongestSearch = 5f;
+    const float MinSearchDuration = 2f, MaxSearchDuration = 5f;
 
     /// <summary>Seconds to wait after the search for the server to report an opponent, or that there is none.</summary>
-    const float LongestSilence = 30f;
+    const float ServerTimeout = 30f;
 
     const float Shuffle = 0.06f;
-    const float ToGreet = 1.5f;
+    const float GreetingDuration = 1.5f;
     const int Count = 3;
 
     public Lettering m_Seconds;
@@ -27,7 +27,7 @@ public sealed partial class UI_MatchModeRoom
     readonly eCHAR_TYPE[] faces = [.. Golfers.ActiveCharacters];
 
     Routine? search;
-    float endOfSearch, untilShuffle;
+    float searchEnd, shuffleTimer;
     int shuffled;
 
     public void OnClickStartBtn()
@@ -57,7 +57,7 @@ public sealed partial class UI_MatchModeRoom
             return;
         }
         Matches.mMatchMode = eMATCH_MODE.MATCH_MODE_MULTI;
-        endOfSearch = (float)Clock.RealTime + rule.basic_search_sec;
+        searchEnd = (float)Clock.RealTime + rule.basic_search_sec;
         // otherwise the answer could arrive after the search was cancelled
         Network.GAME_REQ_MATCHING_MATCH_LEAGUE((ushort)rule.basic_search_lp).Await(refused: ReturnToLobby);
     }
@@ -65,22 +65,22 @@ public sealed partial class UI_MatchModeRoom
     IEnumerator Search()
     {
         BeginRecordedSearch();
-        yield return Wait.Seconds(RandomSource.Shared.Range(LeastSearch, LongestSearch));
+        yield return Wait.Seconds(RandomSource.Shared.Range(MinSearchDuration, MaxSearchDuration));
         MatchOpponent.Search(Meet);
     }
 
     void BeginRecordedSearch()
     {
         Matches.mMatchMode = eMATCH_MODE.MATCH_MODE_SINGLE;
-        endOfSearch = (float)Clock.RealTime + Math.Max(Matches.GetMatchGradeRule().ai_search_sec, LongestSearch);
+        searchEnd = (float)Clock.RealTime + Math.Max(Matches.GetMatchGradeRule().ai_search_sec, MaxSearchDuration);
     }
 
     /// <summary>No real player is available, or the one found hasn't arrived. Continues at once with a recorded round.</summary>
-    protected override void GetOut()
+    protected override void ExitRoom()
     {
-        if (!LooksForPeople) return;
+        if (!IsSearchingOnline) return;
         BeginRecordedSearch();
-        GoBack(() =>
+        ReturnToLobbyServer(() =>
         {
             if (IsSearching) MatchOpponent.Search(Meet);
         });
@@ -88,17 +88,17 @@ public sealed partial class UI_MatchModeRoom
 
     static bool IsSearching => Matches.mMatchState == eMATCH_STATE.MATCH_STATE_MATCHING;
 
-    static bool LooksForPeople => IsSearching && Matches.mMatchMode == eMATCH_MODE.MATCH_MODE_MULTI;
+    static bool IsSearchingOnline => IsSearching && Matches.mMatchMode == eMATCH_MODE.MATCH_MODE_MULTI;
 
     /// <summary>If a download takes too long, it ends without a round, and a computer-controlled golfer is the opponent.</summary>
-    void StepSearch()
+    void UpdateSearch()
     {
         if (!IsSearching) return;
-        float left = endOfSearch - (float)Clock.RealTime;
+        float left = searchEnd - (float)Clock.RealTime;
         if (left <= 0f) Replays.IsReplayDataDownloading = false;
-        if (left <= -LongestSilence) GetOut(); // the server's message was lost
-        if ((untilShuffle -= Clock.RealDelta) > 0f) return;
-        untilShuffle = Shuffle;
+        if (left <= -ServerTimeout) ExitRoom(); // the server's message was lost
+        if ((shuffleTimer -= Clock.RealDelta) > 0f) return;
+        shuffleTimer = Shuffle;
         m_Seconds.Content = $"{Math.Max((int)MathF.Ceiling(left), 0)}";
         shuffled = (shuffled + RandomSource.Shared.Range(1, faces.Length)) % faces.Length;
         UIUtil.ShowGolferIcon(faces[shuffled], m_ShuffleImage);
@@ -107,38 +107,38 @@ public sealed partial class UI_MatchModeRoom
     /// <summary>
     /// Whether an opponent has been found and this player is still changing to the multiplayer server. There is no way back meanwhile.
     /// </summary>
-    static bool IsOnTheWay => LooksForPeople
+    static bool IsJoiningMatch => IsSearchingOnline
         && (!Network.IsConnectToGameServer()
             || Network.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_ENTER) is not null);
 
     public void OnClickCancleMatchingBtn()
     {
-        if (IsSearching && !IsOnTheWay) TurnBack();
+        if (IsSearching && !IsJoiningMatch) CancelSearch();
     }
 
     /// <summary>The player has reached the multiplayer server. A player who has switched to another window misses the match.</summary>
     public void Arrive()
     {
-        if (!DeviceNotices.IsSeen && LooksForPeople) MissMatch();
+        if (!DesktopNotifications.IsGameFocused && IsSearchingOnline) HandleMissedMatch();
     }
 
-    void MissMatch()
+    void HandleMissedMatch()
     {
-        TurnBack();
-        TellMissed();
+        CancelSearch();
+        ShowMatchMissed();
     }
 
-    void TurnBack()
+    void CancelSearch()
     {
         StopSearch();
         ReturnToLobby();
-        if (IsAmongOthers) GoBack(static () => { });
+        if (IsInChannel) ReturnToLobbyServer(static () => { });
     }
 
     /// <summary>The match would otherwise begin without a player who has switched to another window.</summary>
     protected override void OnPaused(bool paused)
     {
-        if (paused && IsSearching && !IsOnTheWay) MissMatch();
+        if (paused && IsSearching && !IsJoiningMatch) HandleMissedMatch();
     }
 
     /// <summary>
@@ -150,10 +150,10 @@ public sealed partial class UI_MatchModeRoom
         search?.Stop();
         search = null;
         if (!IsSearching) return;
-        if (LooksForPeople && Network.IsConnectToGameServer())
+        if (IsSearchingOnline && Network.IsConnectToGameServer())
         {
             SentRequest farewell = Network.GAME_REQ_ROOM_LEAVE();
-            if (!IsAmongOthers) farewell.Await(); // there the player disconnects at once and needs no answer
+            if (!IsInChannel) farewell.Await(); // there the player disconnects at once and needs no answer
         }
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_LOBBY;
         Replays.IsReplayDataDownloading = false;
@@ -161,7 +161,7 @@ public sealed partial class UI_MatchModeRoom
 
     void Meet(MatchOpponent opponent)
     {
-        if (this == null || !IsSearching || LooksForPeople) return;
+        if (this == null || !IsSearching || IsSearchingOnline) return;
         Matches.Opponent = opponent;
         SoundManager.Instance?.PlayGameSE("se_vs_fight01_all", 1f);
         search = StartRoutine(Begin(opponent));
@@ -191,7 +191,7 @@ public sealed partial class UI_MatchModeRoom
         LobbyStage.Current?.ShowRival(opponent.Golfer);
         LobbyStage.Current?.Dare();
         m_StartCount.Content = "VS";
-        yield return Wait.Seconds(ToGreet);
+        yield return Wait.Seconds(GreetingDuration);
         for (int count = Count; count > 0; count--)
         {
             m_StartCount.Content = $"{count}";
@@ -204,7 +204,7 @@ public sealed partial class UI_MatchModeRoom
         if (this == null) return;
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_LOBBY;
         ShowPanel(m_LobbyPanel);
-        inTheMiddle = default;
+        centerGolfer = default;
         Refresh();
     }
 

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The menu of the ranked matches: the player's state, the rewards, and the search for an opponent.</summary>
-public sealed partial class UI_MatchModeRoom : UIMeetingMenu
+public sealed partial class UI_MatchModeRoom : UIMultiplayerMenu
 {
     public SceneObject m_LobbyPanel;
     public SceneObject m_MatchingPanel;
@@ -28,8 +28,8 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
     public Q4Button m_Start;
     public Q4Text m_Boosters;
 
-    SecondHand clock;
-    StandingGolfer inTheMiddle;
+    SecondTicker clock;
+    StandingGolfer centerGolfer;
     int season;
 
     /// <summary>Null while another menu is open.</summary>
@@ -46,16 +46,16 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         base.OnEnter(metadata);
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_LOBBY;
         ShowPanel(m_LobbyPanel);
-        inTheMiddle = default;
+        centerGolfer = default;
         season = Matches.SeasonsBegun;
         Refresh();
         m_Box.Enter();
         Matches.CheckMatchSeasonInit(static () => { });
-        if (IsAmongOthers) GoBack(static () => { }); // after an online match
+        if (IsInChannel) ReturnToLobbyServer(static () => { }); // after an online match
         if (Matches.m_bIsShowGradeInfo) Windows.ShowPopupMatchModeGradeInfo();
         Matches.m_bIsShowGradeInfo = false;
         if (UIPopupReview.IsDue) Windows.ShowPopupReview();
-        MatchModeManager.AskOwnRank(static () => { });
+        MatchModeManager.RequestOwnRank(static () => { });
     }
 
     public override void OnExit()
@@ -69,7 +69,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
     {
         eCHAR_TYPE golfer = Team[0];
         PLAY_DECK_INFO deck = Golfers.MakeDeckInfo(golfer);
-        if (inTheMiddle.Becomes(deck))
+        if (centerGolfer.TryChange(deck))
         {
             LobbyStage stage = LobbyStage.OpenGuest(deck);
             stage.ShowRival(null);
@@ -138,7 +138,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
 
     protected override void OnFrame()
     {
-        StepSearch();
+        UpdateSearch();
         if (!clock.Ticks()) return;
         if (Network.IsConnectToGameServer()) Matches.CloseOldSeason(); // not while the connection is still changing after a match
         m_HotTime.Refresh();

@@ -9,7 +9,7 @@ struct StandingGolfer
 
     /// <param name="deck">Null if the place is empty.</param>
     /// <returns>Whether the golfer or its clothes have changed. False while a profile uses the stage.</returns>
-    public bool Becomes(PLAY_DECK_INFO? deck)
+    public bool TryChange(PLAY_DECK_INFO? deck)
     {
         if (Windows.IsStageTaken) return false;
         byte[]? next = deck is null ? null : PacketSerializer.Serialize(deck);

@@ -14,7 +14,7 @@ public sealed partial class CNetwork
     {
         if (!AcceptInvited(msg)) return;
         Invitational.OnGameAnsOpenInvitationalCheckCount(msg);
-        Invitational.TellKeptPlace();
+        Invitational.ShowSavedWeekResult();
     }
 
     void OnGameAnsOpeninvitationalMyRank(sGAME_ANS_OPENINVITATIONAL_MY_RANK msg)

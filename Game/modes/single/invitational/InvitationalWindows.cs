@@ -28,15 +28,15 @@ public static class InvitationalWindows
     {
         Ask(eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK, () =>
         {
-            Invitational.KeepPlace();
+            Invitational.SaveWeekResult();
             Ask(eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_REWARD,
-                () => Invitational.RequestRanks(1, UI_OpenInvitationalEndPopup.BestTold, Show));
+                () => Invitational.RequestRanks(1, UI_OpenInvitationalEndPopup.TopRankCount, Show));
         });
 
         void Ask(eSERVER_GAME_REQ request, Action answered) =>
             Network.networkInfoHelper.RequestInfos([request], answered, new PacketErrorTrigger(() =>
         {
-            UnheardPlace.Forget(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
+            UnconfirmedRank.Forget(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
             refused?.Invoke();
         }));
 
@@ -44,10 +44,10 @@ public static class InvitationalWindows
         {
             if (asker == null || windows.ShowPopupOpenInvitationalEnd() is not { } end)
             {
-                Invitational.TakePrizes();
+                Invitational.ClaimSpecialRewards();
                 return;
             }
-            UnheardPlace.Forget(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
+            UnconfirmedRank.Forget(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
             end.CloseCallback += told;
         }
     }

@@ -7,13 +7,13 @@ namespace Plumefrolic;
 public sealed partial class OpenInvitationalManager
 {
     /// <summary>Seconds after which the player starts without a rival.</summary>
-    const float LongestSearch = 6f;
+    const float MaxSearchDuration = 6f;
 
     /// <summary>The number of the current search, to ignore answers to earlier ones.</summary>
     int search;
 
     /// <param name="ready">Always called once, with or without a rival.</param>
-    public void FindCompany(Action ready)
+    public void FindOpponents(Action ready)
     {
         int own = ++search, stage = (int)GetPlayStage();
         Replays.IsReplayDataDownloading = false; // otherwise a rival from the league's search could join
@@ -48,7 +48,7 @@ public sealed partial class OpenInvitationalManager
 
         IEnumerator LoseHope()
         {
-            yield return Wait.Seconds(LongestSearch);
+            yield return Wait.Seconds(MaxSearchDuration);
             End();
         }
     }

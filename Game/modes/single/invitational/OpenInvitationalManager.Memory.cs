@@ -14,13 +14,13 @@ public sealed partial class OpenInvitationalManager
 
     void LoadLocalRank() => LocalRankData = LocalDataRankInfoContainer.LoadCustomValue<OpenInvitationalLocalRank>(RankKey) ?? new();
 
-    void KeepLocalRank() => LocalDataRankInfoContainer.SaveCustomValue(RankKey, LocalRankData);
+    void WriteLocalRank() => LocalDataRankInfoContainer.SaveCustomValue(RankKey, LocalRankData);
 
     /// <summary>For a new account, the week is new and there is no earlier team to compare with.</summary>
     public static void OnAccountReset() => Settings.Current.Delete(RankKey);
 
     /// <returns>True if the player sees this week for the first time, so that there are no changes to show.</returns>
-    public bool WelcomeToWeek()
+    public bool BeginWeek()
     {
         LoadLocalRank();
         if (LocalRankData.Week == Week) return false;
@@ -31,7 +31,7 @@ public sealed partial class OpenInvitationalManager
                 Week = Week, Group = group, TotalStat = LocalRankData.Group == group
                 ? LocalRankData.TotalStat : 0
             };
-        KeepLocalRank();
+        WriteLocalRank();
         return true;
     }
 
@@ -43,7 +43,7 @@ public sealed partial class OpenInvitationalManager
         LocalRankData.rankMap.Clear();
         foreach (OpenInvitationalRankInfo entry in RanksWithOwn)
             if (entry.roundPlayCount > 0) LocalRankData.rankMap[entry.vexaKey] = entry.rank;
-        KeepLocalRank();
+        WriteLocalRank();
     }
 
     /// <summary>The change of a player's place since it was last shown.</summary>
@@ -56,11 +56,11 @@ public sealed partial class OpenInvitationalManager
     }
 
     /// <summary>Saves the place before the week's prize is requested.</summary>
-    public void KeepPlace() =>
-        UnheardPlace.Keep(eMENU_MODE.TOUR_OPEN_INVITATIONAL, Week.Ticks, UI_OpenInvitationalEndPopup.TellPlace(MyRank));
+    public void SaveWeekResult() =>
+        UnconfirmedRank.Keep(eMENU_MODE.TOUR_OPEN_INVITATIONAL, Week.Ticks, UI_OpenInvitationalEndPopup.GetRankText(MyRank));
 
     /// <summary>Shows the place of a week whose prize was paid without a message.</summary>
-    public void TellKeptPlace() => UnheardPlace.Tell(eMENU_MODE.TOUR_OPEN_INVITATIONAL, IsOwed ? Week.Ticks : 0);
+    public void ShowSavedWeekResult() => UnconfirmedRank.Tell(eMENU_MODE.TOUR_OPEN_INVITATIONAL, HasUnclaimedReward ? Week.Ticks : 0);
 
     int TeamStat => GetTeam().Sum(static golfer => Golfers.GetCharacterStat(golfer).Sum());
 
@@ -73,6 +73,6 @@ public sealed partial class OpenInvitationalManager
     public void SetPlayerTotalStat()
     {
         LocalRankData.TotalStat = TeamStat;
-        KeepLocalRank();
+        WriteLocalRank();
     }
 }

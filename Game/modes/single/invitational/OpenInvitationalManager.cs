@@ -67,7 +67,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
         (MyRank, RankInfoList) = (0, []);
         endSpecialRewards.Clear();
         (MainInfo, EnterableCounts, LocalRankData) = (new(), [0, 0], new());
-        (TotalPlayerCount, LastWinnerTeamName, LastWinnerCount, toldWeek) = (0, "", 0, default);
+        (TotalPlayerCount, LastWinnerTeamName, LastWinnerCount, announcedWeek) = (0, "", 0, default);
     }
 
     public void Parse()
@@ -85,13 +85,13 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public bool IsOver => ServerClock.CertainTime >= MainInfo.nextSeasonEndTime.ToDateTime();
 
     /// <summary>The week whose end has been reported during a round.</summary>
-    DateTime toldWeek;
+    DateTime announcedWeek;
 
     /// <returns>True if the week is over and this hasn't been reported yet.</returns>
-    public bool HearEnd()
+    public bool TryAnnounceEnd()
     {
-        if (!IsOver || toldWeek == Week) return false;
-        toldWeek = Week;
+        if (!IsOver || announcedWeek == Week) return false;
+        announcedWeek = Week;
         return true;
     }
 
@@ -99,7 +99,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public bool IsRunning => ServerClock.IsTimePast(MainInfo.nextSeasonStartTime) && !IsOver;
 
     /// <summary>Whether the prize of the last finished week hasn't been paid.</summary>
-    public bool IsOwed => IsOver && MainInfo.lastRewardReceivedTime.ToDateTime() < MainInfo.nextSeasonEndTime.ToDateTime();
+    public bool HasUnclaimedReward => IsOver && MainInfo.lastRewardReceivedTime.ToDateTime() < MainInfo.nextSeasonEndTime.ToDateTime();
 
     public OpenInvitationalRule? GetRule() => m_ruleList.Find(row => row.groupId == MainInfo.groupId);
 
@@ -152,10 +152,10 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
         return team;
     }
 
-    public void OnGameAnsOpenInvitationalInfo(sGAME_ANS_OPENINVITATIONAL_INFO answer) => Hear(answer.info);
+    public void OnGameAnsOpenInvitationalInfo(sGAME_ANS_OPENINVITATIONAL_INFO answer) => UpdateInfo(answer.info);
 
     /// <summary>Clears the places when a new week begins.</summary>
-    void Hear(OPENINVITATIONAL_INFO info)
+    void UpdateInfo(OPENINVITATIONAL_INFO info)
     {
         if (info.nextSeasonStartTime.ToDateTime() != Week) (MyRank, RankInfoList) = (0, []);
         MainInfo = info;
@@ -163,7 +163,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
 
     public void OnGameAnsOpenInvitationalCheckCount(sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT answer)
     {
-        Hear(answer.info);
+        UpdateInfo(answer.info);
         (EnterableCounts, TotalPlayerCount) = (answer.enterableCount, answer.totalPlayerCount);
         if (answer.lastSeasonWinner.userVexaKey != 0)
             (LastWinnerTeamName, LastWinnerCount) = (answer.lastSeasonWinner.teamName.Text(), answer.lastSeasonWinnerCount);
@@ -176,13 +176,13 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     {
         MainInfo.lastRewardReceivedTime = answer.lastRewardReceivedTime;
         foreach (List<ITEM_INFO> items in (List<ITEM_INFO>[])[.. answer.reward1, .. answer.reward2]) Items.setServerRewardInfo(items);
-        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.HOLE_IN_ONE, answer.holeInOneTopRanker, answer.holeInOneRankerCount,
+        UpdateInfo(eOPENINVITATIONAL_SPECIAL_REWARD.HOLE_IN_ONE, answer.holeInOneTopRanker, answer.holeInOneRankerCount,
             answer.holeInOneCount, answer.holeInOnePrizes);
-        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONGEST, answer.longestTopRanker, answer.longestRankerCount, answer.longestDistance,
+        UpdateInfo(eOPENINVITATIONAL_SPECIAL_REWARD.LONGEST, answer.longestTopRanker, answer.longestRankerCount, answer.longestDistance,
             answer.longestPrizes);
-        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONG_CHIP_IN, answer.longChipInRanker, answer.longChipInRankerCount,
+        UpdateInfo(eOPENINVITATIONAL_SPECIAL_REWARD.LONG_CHIP_IN, answer.longChipInRanker, answer.longChipInRankerCount,
             answer.longChipInDistance, answer.longChipInPrizes);
-        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONG_PUTTING, answer.longPuttRanker, answer.longPuttRankerCount,
+        UpdateInfo(eOPENINVITATIONAL_SPECIAL_REWARD.LONG_PUTTING, answer.longPuttRanker, answer.longPuttRankerCount,
             answer.longPuttDistance, answer.longPuttingPrizes);
         endSpecialRewards[eOPENINVITATIONAL_SPECIAL_REWARD.PARTICIPATION] = new(Login.teamName, answer.participationCount, record: 0)
         {
@@ -190,14 +190,14 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
         };
     }
 
-    void Hear(eOPENINVITATIONAL_SPECIAL_REWARD prize, SIMPLE_USERINFO winner, int others, int record, List<List<ITEM_INFO>> things) =>
+    void UpdateInfo(eOPENINVITATIONAL_SPECIAL_REWARD prize, SIMPLE_USERINFO winner, int others, int record, List<List<ITEM_INFO>> things) =>
         endSpecialRewards[prize] = new(winner.teamName.Text(), others, record)
         {
             isMyTeam = winner.userVexaKey == Login.playerID, rewardItemList = things,
         };
 
     /// <summary>Collects all remaining special prizes, for a player who can't do it any more.</summary>
-    public void TakePrizes()
+    public void ClaimSpecialRewards()
     {
         foreach (OpenInvitationalEndSpecialReward won in endSpecialRewards.Values) won.Take();
     }

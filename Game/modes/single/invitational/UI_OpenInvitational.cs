@@ -9,7 +9,7 @@ namespace Plumefrolic;
 public class UI_OpenInvitational : UIMenuBase
 {
     /// <summary>The number of places that are requested, and the number shown at first.</summary>
-    const int RowsKnown = 100, RowsShown = 10;
+    const int MaxListedRanks = 100, VisibleRowCount = 10;
 
     public SceneObject m_mainObj;
     public Q4Text m_groupText;
@@ -21,7 +21,7 @@ public class UI_OpenInvitational : UIMenuBase
     public SceneObject m_changeCharacterButton;
     public UI_OpenInvitationalMainStartButton[] m_startButtons;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     static CNetworkInfoHelper Questions => Network.networkInfoHelper;
 
@@ -35,19 +35,19 @@ public class UI_OpenInvitational : UIMenuBase
     }
 
     void Ask() => Questions.RequestInfos([GAME_REQ_OPENINVITATIONAL_CHECK_COUNT, GAME_REQ_OPENINVITATIONAL_MY_RANK],
-        () => Invitational.RequestRanks(1, RowsKnown, ShowWeek), new PacketErrorTrigger(Leave));
+        () => Invitational.RequestRanks(1, MaxListedRanks, ShowWeek), new PacketErrorTrigger(Leave));
 
     static void Leave()
     {
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
-        if (!Invitational.IsInvited(Tour.CompetitionInfo)) LateNews.WhenFree("TOUR_MENU_REQUIRE");
+        if (!Invitational.IsInvited(Tour.CompetitionInfo)) DeferredNotifications.ShowWhenIdle("TOUR_MENU_REQUIRE");
     }
 
     void ShowWeek()
     {
         if (this == null) return;
         if (Invitational.IsOver) Windows.ShowPaidInvitational(this, Ask, refused: Leave);
-        else if (Invitational.WelcomeToWeek()) Windows.ShowPopupOpenInvitationalStart(ShowMain);
+        else if (Invitational.BeginWeek()) Windows.ShowPopupOpenInvitationalStart(ShowMain);
         else ShowMain();
     }
 
@@ -65,7 +65,7 @@ public class UI_OpenInvitational : UIMenuBase
         m_standingText.text = Invitational.MyRank > 0
             ? CTextData.GetTextFormat("INVITATIONAL_STANDING", Invitational.MyRank, Invitational.TotalPlayerCount)
             : CTextData.GetTextFormat("INVITATIONAL_LAST_WINNER", Invitational.LastWinnerTeamName);
-        m_rankList.Show(Invitational.GetRanksWithOwn(RowsShown), static entry => entry.IsMyPlayer);
+        m_rankList.Show(Invitational.GetRanksWithOwn(VisibleRowCount), static entry => entry.IsMyPlayer);
         List<OpenInvitationalReward> rewards = Invitational.GetRewardList();
         List<UICompetitionRankRewardSlot> prizes = UIUtil.ResizeChildren<UICompetitionRankRewardSlot>(m_rewardRows, rewards.Count);
         for (int i = 0; i < rewards.Count; i++) prizes[i].SetUI(rewards[i]);

@@ -67,17 +67,17 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
 
     void StartIngame()
     {
-        CompanySearch.Begin();
-        Invitational.FindCompany(TeeOff);
+        OpponentSearch.Begin();
+        Invitational.FindOpponents(TeeOff);
     }
 
     void TeeOff()
     {
-        CompanySearch.End();
+        OpponentSearch.End();
         if (this == null) return;
-        League.InviteGuest();
+        League.SaveGuest();
         Network.GAME_REQ_SINGLE_GAME_START(m_roundIndex, Invitational.GetTeam(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)
-            .AskOnce(m_startButton, refused: () => SetUI(m_roundIndex));
+            .AwaitWithButtonDisabled(m_startButton, refused: () => SetUI(m_roundIndex));
     }
 }

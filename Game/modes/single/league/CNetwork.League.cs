@@ -9,20 +9,20 @@ public sealed partial class CNetwork
     void OnGameAnsSingleLeagueInfo(sGAME_ANS_SINGLE_LEAGUE_INFO msg)
     {
         if (!Accept(msg)) return;
-        League.Hear(msg);
+        League.ApplyAnswer(msg);
         if (msg.seasonId != 0) Send(new sGAME_REQ_SINGLE_LEAGUE_PLAY_INFO());
     }
 
     void OnGameAnsSingleLeaguePlayInfo(sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO msg)
     {
         if (!Accept(msg)) return;
-        League.Hear(msg);
-        if (League.AwaitsMembers) Send(new sGAME_REQ_SINGLE_LEAGUE_MEMBER());
+        League.ApplyAnswer(msg);
+        if (League.NeedsMembers) Send(new sGAME_REQ_SINGLE_LEAGUE_MEMBER());
     }
 
     void OnGameAnsSingleLeagueMember(sGAME_ANS_SINGLE_LEAGUE_MEMBER msg)
     {
-        if (Accept(msg)) League.Hear(msg);
+        if (Accept(msg)) League.ApplyAnswer(msg);
     }
 
     /// <param name="refused">Called instead of <paramref name="done"/> if no season begins.</param>
@@ -38,7 +38,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsSingleLeagueSeasonStart(sGAME_ANS_SINGLE_LEAGUE_SEASON_START msg)
     {
-        if (Accept(msg) && !League.Hear(msg, leagueStageSeed)) UIWindowManager.Instance?.ShowMessagePopup("LEAGUE_TOO_FEW");
+        if (Accept(msg) && !League.ApplyAnswer(msg, leagueStageSeed)) UIWindowManager.Instance?.ShowMessagePopup("LEAGUE_TOO_FEW");
     }
 
     /// <summary>Asks for a round of the league. The server takes its price.</summary>
@@ -64,8 +64,8 @@ public sealed partial class CNetwork
     {
         if (msg.err == 0)
         {
-            League.ForgetRefusals();
-            League.m_data.Recount(); // clears the results of earlier tries
+            League.ClearRefusals();
+            League.m_data.RecalculateRanks(); // clears the results of earlier tries
             League.ResetBuffBoosterState();
             if (msg.friendVexaKey != 0) Friends.GetFreindNestedClass(msg.friendVexaKey).ResetSelectedTime();
             Vexa.SendSingularEvent(eSINGULAR_EVENT.Play_SingleLeague1 + League.m_data.Division - 1);
@@ -74,7 +74,7 @@ public sealed partial class CNetwork
             or (ushort)eNETWORK_ERROR_MSG.NERR_SINGLE_LEAGUE_PLAY_COUNT_FULL
             or (ushort)eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_DIVISION_INDEX)
         {
-            League.HearRefusal();
+            League.HandleRefusal();
             LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_GAMESTART, League.GetLogData(),
                 SingleModeManager.SavedFiles);
         }
@@ -110,8 +110,8 @@ public sealed partial class CNetwork
     {
         int gear = LeagueGear.IsSingleGearUse(eCHAR_TYPE.NONE) ? msg.birdPoint : 0;
         return League.m_data.SetCurrentRoundResult(new SingleLeagueResult(msg.totalScore, OwnLeagueRank, msg.birdPoint, gear, Tries: 1),
-            Room.MakeSingleGameResult().scoreInfo, Room.IsNearPinGame ? [] : RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords,
-                CTerrain.Instance.mCurStage, gaveUp: false, StandingPoints.OfRound).Lines);
+            Room.MakeSingleGameResult().scoreInfo, Room.IsNearPinGame ? [] : RoundBirdPoints.FromRound(Room.m_tMyPlayer.mRoundingRecords,
+                CTerrain.Instance.mCurStage, gaveUp: false, StandingPoints.ForRound).Lines);
     }
 
     /// <summary>The player's place in the round that ends. A match has two.</summary>
@@ -146,7 +146,7 @@ public sealed partial class CNetwork
         Send(new sGAME_REQ_SINGLE_LEAGUE_COMPETITION_GIVE_UP { seasonId = League.SeasonId, gameOrderIndex = (byte)game.game_order_index })
             .Await(() =>
         {
-            League.m_data.PlayCupAlone(game);
+            League.m_data.ForfeitCup(game);
             League.Save();
             done();
         });
@@ -164,7 +164,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsSingleLeagueRegularEnd(sGAME_ANS_SINGLE_LEAGUE_REGULAR_END msg)
     {
-        if (Accept(msg)) League.Hear(msg);
+        if (Accept(msg)) League.ApplyAnswer(msg);
     }
 
     void OnGameAnsSingleLeaguePostEnd(sGAME_ANS_SINGLE_LEAGUE_POST_END msg) => Accept(msg);
@@ -188,7 +188,7 @@ public sealed partial class CNetwork
     void OnGameAnsSingleLeagueGiveUp(sGAME_ANS_SINGLE_LEAGUE_GIVE_UP msg)
     {
         if (!Accept(msg)) return;
-        League.ForgetRefusals();
+        League.ClearRefusals();
         UIWindowManager.Instance?.ForgetSeason();
     }
 }

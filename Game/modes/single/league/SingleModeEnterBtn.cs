@@ -26,16 +26,16 @@ public sealed class SingleModeEnterBtn : Component
 
     protected override void OnEnabled()
     {
-        State = Condition == 0 || ToldNotes.Get(Note) != "" ? MODEBTN_STATE.OPEN
+        State = Condition == 0 || AccountNotes.Get(Note) != "" ? MODEBTN_STATE.OPEN
             : Matches.CheckModeOpenCondition(Condition) ? MODEBTN_STATE.WAIT_TOUCH : MODEBTN_STATE.NOT_OPEN;
         m_lockBGObj.Active = m_gradeBGObj.Active = State == MODEBTN_STATE.NOT_OPEN;
         m_touchAni.Object.Active = State == MODEBTN_STATE.WAIT_TOUCH;
         m_touchAni.Play(Waiting);
         if (State == MODEBTN_STATE.NOT_OPEN)
-            ShowWay(Matches.mMatchInfo?.ladderPoint ?? 0, Matches.GetMatchGradeRewardData(Condition)?.ladderPoint ?? 0);
+            ShowProgress(Matches.mMatchInfo?.ladderPoint ?? 0, Matches.GetMatchGradeRewardData(Condition)?.ladderPoint ?? 0);
     }
 
-    void ShowWay(int points, int target)
+    void ShowProgress(int points, int target)
     {
         m_slider.Value = points == 0 ? 0f : points / (float)Math.Max(target, 1);
         (m_currentValue.text, m_maxValue.text) = ($"{points}", $"/{target}");
@@ -53,6 +53,6 @@ public sealed class SingleModeEnterBtn : Component
         yield return Wait.Until(() => !m_touchAni.Playing);
         m_touchAni.Object.Active = false;
         State = MODEBTN_STATE.OPEN;
-        ToldNotes.Set(Note, $"{true}");
+        AccountNotes.Set(Note, $"{true}");
     }
 }

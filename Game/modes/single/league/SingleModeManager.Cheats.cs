@@ -29,7 +29,7 @@ public sealed partial class SingleModeManager
         SingleModeData data = League.m_data;
         foreach (SingleLeagueGame game in data.Phase.Games.Where(game => data.GetTryCount(game.game_index) == 0))
             data.Season.Results[game.game_index] = new SingleLeagueResult(Score: 0, Rank: 1, BirdPoint: 0, GearPoint: 0, Tries: 1);
-        data.Recount();
+        data.RecalculateRanks();
         Refresh();
     }
 

@@ -10,7 +10,7 @@ public sealed partial class SingleModeManager
     public FriendCharacter? Guest { get; set; }
 
     /// <summary>Removes the golfer of a former friend, because the server wouldn't start a round with it.</summary>
-    public void PartFrom(long friend)
+    public void RemoveGuest(long friend)
     {
         if (Guest?.friendVexaID != friend) return;
         Guest = null;
@@ -23,36 +23,36 @@ public sealed partial class SingleModeManager
     /// <summary>
     /// Saves the friend's golfer with the season even for rounds outside the league, so that an interrupted round can continue with it.
     /// </summary>
-    public void InviteGuest()
+    public void SaveGuest()
     {
         m_data.Season.Guest = GuestDeck;
         Save();
     }
 
     /// <summary>The server has started the round, so the friend's golfer has to rest from now on.</summary>
-    public void LetGuestRest()
+    public void StartGuestCooldown()
     {
         if (Guest is not null) Friends.GetFreindNestedClass(Guest.friendVexaID).ResetSelectedTime();
     }
 
     /// <summary>The number of the player's own golfers in a round, without the place of a friend's golfer.</summary>
-    public int PlacesIn(SingleLeagueGame game) => Math.Max(game.need_character_max - (Guest is null ? 0 : 1), 1);
+    public int GetTeamSize(SingleLeagueGame game) => Math.Max(game.need_character_max - (Guest is null ? 0 : 1), 1);
 
     /// <summary>The player's golfers for a round, in turn order. The full choice is kept even if the round has fewer places.</summary>
-    public List<eCHAR_TYPE> GetTeam(SingleLeagueGame game) => [.. Golfers.GetCharacterDeck(eDeckType.singlegame).Take(PlacesIn(game))];
+    public List<eCHAR_TYPE> GetTeam(SingleLeagueGame game) => [.. Golfers.GetCharacterDeck(eDeckType.singlegame).Take(GetTeamSize(game))];
 
     /// <summary>All golfers of the current round. The friend's golfer has the second turn.</summary>
     /// <param name="own">The player's golfers, as confirmed by the server.</param>
-    public List<eCHAR_TYPE> BringTeam(IEnumerable<eCHAR_TYPE> own)
+    public List<eCHAR_TYPE> PrepareTeam(IEnumerable<eCHAR_TYPE> own)
     {
         List<eCHAR_TYPE> team = [.. own];
         if (m_data.Season.Guest is { } guest) team.Insert(GuestPlace, guest.charType);
-        BringGuest(GuestPlace);
+        SetGuestPlace(GuestPlace);
         return team;
     }
 
     /// <param name="place">The place in the team; never the first.</param>
-    public void BringGuest(int place)
+    public void SetGuestPlace(int place)
     {
         if (m_data.Season.Guest is { } guest && place > 0)
             (Golfers.friendDeckIndex, Golfers.currentSelectedFriendCharacterInfo) = (place, guest);

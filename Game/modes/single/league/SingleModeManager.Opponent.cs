@@ -4,7 +4,7 @@ namespace Q4;
 public sealed partial class SingleModeManager
 {
     /// <summary>Seconds after which the search for recordings ends.</summary>
-    const float LongestSearch = 6f;
+    const float MaxSearchDuration = 6f;
 
     /// <summary>The number of the current search. A new one cancels the previous one.</summary>
     int search;
@@ -17,11 +17,11 @@ public sealed partial class SingleModeManager
     public void FindOpponents(SingleLeagueGame game, Action ready)
     {
         int own = ++search;
-        double end = Clock.RealTime + LongestSearch;
+        double end = Clock.RealTime + MaxSearchDuration;
         uint stage = game.GetStageIndex(m_data.Season.StageSeed);
         AINPCManager recordings = AINPCManager.Instance;
         recordings.ClearReplayData();
-        SingleLeaguePlayer[] rivals = game.IsMatch || game.IsStroke
+        SingleLeaguePlayer[] rivals = game.IsMatchPlay || game.IsStrokePlay
             ? [.. GetGroupPlayers(game, GetMyGroupNum(game)).Where(static player => player.m_playerIndex != 0)] : [];
         int[] keys = [.. Enumerable.Range(1, Math.Max(rivals.Length, ReplayAIDownloadInfo.MaxKeys))];
         CUtil.Shuffle(keys);
@@ -33,8 +33,8 @@ public sealed partial class SingleModeManager
         // The recording that the player's golfers follow in automatic play
         void FindOwnPlay()
         {
-            int holes = CStageData.Instance.GetStage(stage)!.HoleCount + (game.IsMatch ? 1 : 0);
-            (sbyte[] scores, int[] distances) = recordings.AutoPlayRandomScores(stage, holes, GetTeam(game), game.IsMatch);
+            int holes = CStageData.Instance.GetStage(stage)!.HoleCount + (game.IsMatchPlay ? 1 : 0);
+            (sbyte[] scores, int[] distances) = recordings.AutoPlayRandomScores(stage, holes, GetTeam(game), game.IsMatchPlay);
             var wanted = new ReplayAIDownloadInfo(stage, holes)
             {
                 m_fixedScores = scores, m_distanceByHole = distances, m_randKey = keys[^1], Company = company,
@@ -50,13 +50,13 @@ public sealed partial class SingleModeManager
                 return;
             }
             sbyte[] card = m_data.CardOf(game, next.Rival);
-            if (game.IsMatch) card = [.. card, ReplayAIDownloadInfo.PlayOffScore];
+            if (game.IsMatchPlay) card = [.. card, ReplayAIDownloadInfo.PlayOffScore];
             var wanted = new ReplayAIDownloadInfo(stage, card.Length)
             {
                 m_fixedScores = card, m_randKey = next.Key, m_fiexdHoleCupIndexes = company is [var first, ..] ? first.Cups : null,
-                Company = game.IsStroke || company.Count > 0 ? company : null,
+                Company = game.IsStrokePlay || company.Count > 0 ? company : null,
             };
-            Find(wanted, round => LetPlay(next.Rival, round, GetTeam(game)));
+            Find(wanted, round => AssignRecordedRound(next.Rival, round, GetTeam(game)));
         }
 
         void Find(ReplayAIDownloadInfo wanted, Action<ReplayRoundData> take) => Replays.RequestDownloadReplayRoundData(wanted, result =>
@@ -74,7 +74,7 @@ public sealed partial class SingleModeManager
 
     /// <summary>The opponent gets as many golfers as the player, including a friend's. The rival's own golfer comes first.</summary>
     /// <param name="own">The player's golfers.</param>
-    void LetPlay(SingleLeaguePlayer opponent, ReplayRoundData round, List<eCHAR_TYPE> own)
+    void AssignRecordedRound(SingleLeaguePlayer opponent, ReplayRoundData round, List<eCHAR_TYPE> own)
     {
         AINPCManager.Instance.AddReplayRoundDataForAI(round, opponent.TeamName, own.Count + (Guest is null ? 0 : 1));
         List<PLAY_DECK_INFO> team = round.DeckInfo.DeckInfoList;

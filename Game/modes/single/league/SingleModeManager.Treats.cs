@@ -21,7 +21,7 @@ public sealed partial class SingleModeManager
 
     /// <summary>The stats of a golfer in the current round, including the lent gear and the treats.</summary>
     /// <param name="isGuest">A friend's golfer doesn't use the lent gear, but the treats apply.</param>
-    public int[] ChangeStats(eCHAR_TYPE golfer, bool isGuest, int[] stats)
+    public int[] GetModifiedStats(eCHAR_TYPE golfer, bool isGuest, int[] stats)
     {
         int[] changed = [.. stats.Zip(GetBuffBoosterAddedStat(), static (own, added) => own + added)];
         SingleLeagueGearManager gears = LeagueGear;

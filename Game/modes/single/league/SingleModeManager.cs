@@ -53,11 +53,11 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     /// <summary>Does nothing while a restored season is incomplete, because the saved file still has data that it needs.</summary>
     public void Save()
     {
-        if (SeasonId != 0 || !AwaitsMembers) Saves.Save(SaveName, m_data.Season);
+        if (SeasonId != 0 || !NeedsMembers) Saves.Save(SaveName, m_data.Season);
     }
 
     /// <summary>The files for a report to the makers about a season.</summary>
-    public static string[] SavedFiles => LocalSaveManager.WhereIs(SaveName);
+    public static string[] SavedFiles => LocalSaveManager.GetFilePaths(SaveName);
 
     /// <summary>The round that is played, or null.</summary>
     public SingleLeagueGame? GetCurrentSingleLeagueGame() => m_data.CurrentGame;
@@ -76,7 +76,7 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     /// <summary>The opponent in the current match; null in other rounds.</summary>
     public SingleLeaguePlayer? Opponent => GetCurrentSingleLeagueGame() is { } game ? OpponentIn(game) : null;
 
-    SingleLeaguePlayer? OpponentIn(SingleLeagueGame game) => game.IsMatch
+    SingleLeaguePlayer? OpponentIn(SingleLeagueGame game) => game.IsMatchPlay
         ? GetGroupPlayers(game, GetMyGroupNum(game)).FirstOrDefault(static player => player.m_playerIndex != 0) : null;
 
     public void StartRound(SingleLeagueGame game)
@@ -97,7 +97,7 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     /// <param name="group">From 0.</param>
     public IReadOnlyList<SingleLeaguePlayer> GetGroupPlayers(SingleLeagueGame game, int group)
     {
-        if (game.IsMatch)
+        if (game.IsMatchPlay)
             return m_data.Phase.PairsOf(game.game_index) is var pairs && group < pairs.Count ? [pairs[group].First, pairs[group].Second]
                 : [];
         return [.. m_data.Phase.FieldOf(game.game_index).Skip(group * (game.play_member_count + 1)).Take(game.play_member_count + 1)];
@@ -105,12 +105,12 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
 
     public int GetMyGroupNum(SingleLeagueGame game)
     {
-        if (game.IsMatch) return Math.Max(m_data.Phase.PairsOf(game.game_index).FindIndex(static pair => pair.First.m_playerIndex == 0
+        if (game.IsMatchPlay) return Math.Max(m_data.Phase.PairsOf(game.game_index).FindIndex(static pair => pair.First.m_playerIndex == 0
             || pair.Second.m_playerIndex == 0), 0);
         return Math.Max(m_data.Phase.FieldOf(game.game_index).FindIndex(static player => player.m_playerIndex == 0),
             0) / (game.play_member_count + 1);
     }
 
-    public int GetMaxGroupNumber(SingleLeagueGame game) => game.IsMatch ? m_data.Phase.PairsOf(game.game_index).Count
+    public int GetMaxGroupNumber(SingleLeagueGame game) => game.IsMatchPlay ? m_data.Phase.PairsOf(game.game_index).Count
         : (m_data.Phase.FieldOf(game.game_index).Count + game.play_member_count) / (game.play_member_count + 1);
 }

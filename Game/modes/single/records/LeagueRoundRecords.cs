@@ -69,7 +69,7 @@ public static class LeagueRoundRecords
         foreach (SingleLeagueGame game in League.Regular.Games)
         {
             int holes = LeagueCourses.StageOf(game)?.HoleCount ?? 0;
-            if (!game.IsStroke || known.Contains(game.game_index)
+            if (!game.IsStrokePlay || known.Contains(game.game_index)
                 || League.MyPlayerForRegularResult?.GetRoundData(game.game_index) is not { } own) continue;
             season.InsertIntoOrModifyValue(AVERAGE_SCORE, own.m_totalScore / (float)Math.Max(holes, 1), Login.playerID);
             foreach (SingleLeaguePlayer rival in players.Where(static player => !player.IsMyPlayer()))

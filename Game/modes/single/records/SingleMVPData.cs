@@ -53,19 +53,19 @@ public sealed class SingleMVPData
             {
                 if (!record.Has(category)) continue;
                 var challenger = new RecordHolder(player.userVexaKey, record.GetBestRecord(category));
-                if (!MVPDic.TryGetValue(category, out RecordHolder? holder) || TakesOver(category, challenger, holder, standing))
+                if (!MVPDic.TryGetValue(category, out RecordHolder? holder) || BeatsHolder(category, challenger, holder, standing))
                     MVPDic[category] = challenger;
             }
         }
     }
 
-    static bool IsBestLow(eRECORD_CATEGORY category) => category is eRECORD_CATEGORY.AVERAGE_SCORE or eRECORD_CATEGORY.AVERAGE_NEARPIN;
+    static bool IsLowerBetter(eRECORD_CATEGORY category) => category is eRECORD_CATEGORY.AVERAGE_SCORE or eRECORD_CATEGORY.AVERAGE_NEARPIN;
 
-    static bool TakesOver(
+    static bool BeatsHolder(
         eRECORD_CATEGORY category, RecordHolder challenger, RecordHolder holder, IReadOnlyList<SingleLeaguePlayer> standing)
     {
         if (challenger.Value != holder.Value)
-            return (challenger.Value < holder.Value) == IsBestLow(category);
+            return (challenger.Value < holder.Value) == IsLowerBetter(category);
         return PlaceOf(challenger) < PlaceOf(holder);
 
         int PlaceOf(RecordHolder player) => standing.TakeWhile(other => other.userVexaKey != player.Key).Count();

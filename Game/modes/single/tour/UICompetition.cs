@@ -25,9 +25,9 @@ public sealed class UICompetition : UIMenuBase
     {
         base.OnEnter(metadata);
         LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
-        UnheardPlace.Tell(eMENU_MODE.TOUR_MODE, Tour.CompetitionInfo.tourUniqueId);
+        UnconfirmedRank.Tell(eMENU_MODE.TOUR_MODE, Tour.CompetitionInfo.tourUniqueId);
         bool first = metadata.Get("isFirstCompetition", false);
-        LookAtRanks(first ? STATE.START : Tour.m_bCompetitionEnd ? STATE.END : STATE.MAIN);
+        RefreshRanks(first ? STATE.START : Tour.m_bCompetitionEnd ? STATE.END : STATE.MAIN);
     }
 
     int look;
@@ -35,7 +35,7 @@ public sealed class UICompetition : UIMenuBase
     /// <summary>
     /// Requests the rivals' results first, and continues even if that fails. Only the latest call continues, so that a tour ends just once.
     /// </summary>
-    public void LookAtRanks(STATE next)
+    public void RefreshRanks(STATE next)
     {
         int own = ++look;
         if (next == STATE.END) Tour.ForgetRanks(); // places from before the end must not be used for the prize

@@ -51,7 +51,7 @@ public sealed class UICompetitionFinal : Component
         ShowResult(own);
         SetPanelState(ePANEL_STATE.RESULT);
         btnNext.Interactable = false;
-        if (own is { notPlayed: false, rank: > 0 }) UnheardPlace.Keep(eMENU_MODE.TOUR_MODE, ended.tourUniqueId,
+        if (own is { notPlayed: false, rank: > 0 }) UnconfirmedRank.Keep(eMENU_MODE.TOUR_MODE, ended.tourUniqueId,
             CTextData.GetTextFormat("INVITATIONAL_OVER_GOLD", own.rank, own.prizeGold, own.prizeExp));
         CCompetitionManager.BeginNext(OnAnsTourStart, OnErrTourStart);
     }
@@ -73,7 +73,7 @@ public sealed class UICompetitionFinal : Component
     void OnAnsTourStart()
     {
         if (this == null) return; // the player has left before seeing the prize
-        UnheardPlace.Forget(eMENU_MODE.TOUR_MODE);
+        UnconfirmedRank.Forget(eMENU_MODE.TOUR_MODE);
         if (Tour.EndReward is { } reward)
         {
             totalGoldText.Content = $"+{reward.rankingReward.itemCount:N0}";
@@ -87,7 +87,7 @@ public sealed class UICompetitionFinal : Component
 
     void OnErrTourStart()
     {
-        UnheardPlace.Forget(eMENU_MODE.TOUR_MODE);
+        UnconfirmedRank.Forget(eMENU_MODE.TOUR_MODE);
         if (this != null) UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.LOBBY);
     }
 

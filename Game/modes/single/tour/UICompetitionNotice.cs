@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// </summary>
 public abstract class UICompetitionNotice : UIPopupBase
 {
-    const float SecondsToRead = 4f;
+    const float ReadingDuration = 4f;
 
     public Image m_gradeImg;
 
@@ -21,7 +21,7 @@ public abstract class UICompetitionNotice : UIPopupBase
 
     IEnumerator CoroutineClose()
     {
-        yield return Wait.Seconds(SecondsToRead);
+        yield return Wait.Seconds(ReadingDuration);
         OnClose();
     }
 

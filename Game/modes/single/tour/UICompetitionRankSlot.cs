@@ -62,7 +62,7 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
 
     public void OnClickReplay()
     {
-        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web); // otherwise another round could begin before the recording arrives
+        UIWindowManager.Instance?.ShowWaitPopup(WaitReason.Web); // otherwise another round could begin before the recording arrives
         ReplayDataManager.RequestRound(shown.userVexaKey, shown.competitionUniqueId, recorded =>
         {
             // the menu may have closed during a long wait

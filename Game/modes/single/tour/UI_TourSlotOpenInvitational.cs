@@ -16,7 +16,7 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
     public SceneObject m_friendButton;
     public SceneObject m_joinButton;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     /// <summary>Whether the displayed week is running.</summary>
     bool isRunning;
@@ -25,7 +25,7 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
 
     /// <summary>Why the player can't join; null if he can.</summary>
     [return: TextKey]
-    static string? WhatForbids() => !IsOpen ? "OPEN_INVI_CLOSE"
+    static string? GetBlockReason() => !IsOpen ? "OPEN_INVI_CLOSE"
         : !Invitational.IsInvited(Tour.CompetitionInfo) ? "TOUR_MENU_REQUIRE"
         : !Invitational.IsRunning ? "TOUR_MENU_1_DATE"
         : Invitational.MainInfo is not { courseId: > 0, groupId: > 0 } ? "TOUR_TIME_ERROR" : null;
@@ -55,7 +55,7 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
         m_gradeText.text = CTextData.GetTextFormat("TOUR_OPEN_INVI_GRADE", CTextData.GetText(rule.groupText));
         m_rewardInfoButton.Active = m_joinButton.Active = true;
         m_friendButton.Active = !League.NewSeason && Invitational.GetTeam().Count > 1;
-        if (Invitational.IsOwed) Windows.ShowPaidInvitational(this, SetUI);
+        if (Invitational.HasUnclaimedReward) Windows.ShowPaidInvitational(this, SetUI);
     }
 
     /// <summary>If the week ends while the menu is open, its prize is paid and the next week is shown.</summary>
@@ -87,7 +87,7 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
 
     static void Join(eMENU_MODE menu)
     {
-        if (WhatForbids() is { } reason) Windows.ShowInstancePopup(reason);
+        if (GetBlockReason() is { } reason) Windows.ShowInstancePopup(reason);
         else Windows.ChangeMenu(menu);
     }
 }

@@ -24,7 +24,7 @@ public sealed class TeamMatchCaddieBuff : Component
     /// <summary>The stats that one of the player's caddies adds. Each stat stays on the same line as its number.</summary>
     public static string GetHelpText(eCADDIE_TYPE caddie)
     {
-        TeamMatchHelp help = TeamMatchHelp.OfOwn(0, [], caddie);
+        TeamMatchBonus help = TeamMatchBonus.ForOwnTeam(0, [], caddie);
         return GetAbilityText(TeamMatches.GetCaddieBuff(help.CaddieStats, help.Caddie));
     }
 

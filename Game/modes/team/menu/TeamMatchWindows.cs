@@ -15,7 +15,7 @@ public static class TeamMatchWindows
     /// Whether a menu whose time is up may open the next one now. Open popups and expected answers come first, and the next menu must not
     /// be opened twice.
     /// </summary>
-    public static bool MayLeadOn(this UIWindowManager windows, eMENU_MODE menu) =>
+    public static bool CanChangeMenu(this UIWindowManager windows, eMENU_MODE menu) =>
         !windows.ExistPopup && !Network.mSeqProcess.IsWait && windows.NextMenuMode != menu;
 
     /// <param name="endCallback">Called after the announcement.</param>

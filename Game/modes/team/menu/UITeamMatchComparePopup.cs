@@ -19,7 +19,7 @@ public sealed class UITeamMatchComparePopup : UIPopupBase
         targetUserInfo = metadata.Get("USER_INFO", targetUserInfo);
         blueUserInfo.Init(TeamMatches.GetOwnTeam());
         redUserInfo.Init(targetUserInfo);
-        CharacterSlotData[] own = [.. Golfers.FormalCharacters.Select(Golfers.GetHaveCharacterSlot).OfType<CharacterSlotData>()];
+        CharacterSlotData[] own = [.. Golfers.PlayableCharacters.Select(Golfers.GetHaveCharacterSlot).OfType<CharacterSlotData>()];
         ShowTeam(blueScroll, own, static (cell, golfer) => cell.Init(golfer));
         ShowOpponents(metadata.Get("FAILED_TO_RECEIVE", false));
         startButton.Interactable = TeamMatches.GetTeamMatchTicketCount() > 0;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The head of a team: its player, grade, clan and strength.</summary>
-public sealed class UITeamMatchCompareUserInfo : Component, IFollowsChanges
+public sealed class UITeamMatchCompareUserInfo : Component, IRefreshable
 {
     public Image m_teamMatchGradeMark;
     public UI_PlayerPicture m_vexaIcon;

@@ -20,7 +20,7 @@ public sealed class UITeamMatchCourseSelect : Component
     IEnumerable<UITeamMatchCourseSelectIcon> Left =>
         m_allTeamMatchCourseIcons.Where(static icon => icon is { isLocked: false, isBanned: false });
 
-    static int Bans => TeamMatches.GetMyTeamMatchGradeInfo()?.course_ban_count ?? 0;
+    static int BanCount => TeamMatches.GetMyTeamMatchGradeInfo()?.course_ban_count ?? 0;
 
     public void OnEnter(Metadata? metadata)
     {
@@ -28,14 +28,14 @@ public sealed class UITeamMatchCourseSelect : Component
         m_MyTeam.Init(TeamMatches.GetOwnTeam());
         m_OtherTeam.Init(m_otherUserInfo);
         m_courseBuffDesc.text = UITeamMatchCourseInfo.GetBuffText();
-        m_courseSelectDesc.text = CTextData.GetTextFormat("TEAM_RANKING_021", Bans);
+        m_courseSelectDesc.text = CTextData.GetTextFormat("TEAM_RANKING_021", BanCount);
         m_allTeamMatchCourseIcons = UITeamMatchCourseInfo.InitCourses(mCourseIconRoot, Ban);
     }
 
     /// <summary>Excludes a course or includes it again. At least one course must remain.</summary>
     void Ban(UITeamMatchCourseSelectIcon icon)
     {
-        if (!icon.isBanned && (TempSelectedIcons.Count() >= Bans || Left.Count() < 2)) return;
+        if (!icon.isBanned && (TempSelectedIcons.Count() >= BanCount || Left.Count() < 2)) return;
         icon.SetState(!icon.isBanned);
     }
 
@@ -51,7 +51,7 @@ public sealed class UITeamMatchCourseSelect : Component
         int[] stages =
             [.. left.Select(icon =>
                 Random.Shared.GetItems([.. TeamMatches.GetTeamMatchStageNumByStageIndex(icon.courseIndex, grade.stage_group)], 1)[0])],
-            ready = [.. stages.Where(static stage => !UIWindowManager.IsOnItsWay((uint)stage))];
+            ready = [.. stages.Where(static stage => !UIWindowManager.IsStageUpdating((uint)stage))];
         int stage = Random.Shared.GetItems(ready.Length > 0 ? ready : stages, 1)[0];
         if (!Windows.MayPlay((uint)stage)) return;
         m_Finish.Interactable = false;

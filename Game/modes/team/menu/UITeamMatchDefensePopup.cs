@@ -24,7 +24,7 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
     {
         base.OnEnter(metadata);
         for (int i = 0; i < Places; i++) deck[i] = Season.DefenseDeck.Count > i ? Season.DefenseDeck[i] : eCHAR_TYPE.NONE;
-        eCHAR_TYPE[] golfers = [.. Golfers.FormalCharacters];
+        eCHAR_TYPE[] golfers = [.. Golfers.PlayableCharacters];
         m_characterButtons = UIUtil.ResizeChildren<UITeamMatchMemberSelectCharacter>(m_charContent, golfers.Length)[..golfers.Length];
         for (int i = 0; i < golfers.Length; i++) m_characterButtons[i].Init(golfers[i], 0, Deploy);
         holes = new TeamLineup(Enumerable.Range(0, Places).Select(static place => 5 - place / TeamDeck.Size),
@@ -37,7 +37,7 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
     void Deploy(eCHAR_TYPE golfer)
     {
         if (Array.IndexOf(deck, eCHAR_TYPE.NONE) is not (>= 0 and var free)) Windows.ShowInstancePopup("TEAM_ALL_PLACED");
-        else if (UITeamMatchMemberSelect.StrengthOf(golfer) < holes.Costs[free]) Windows.ShowInstancePopup("TEAM_RANKING_036");
+        else if (UITeamMatchMemberSelect.StaminaOf(golfer) < holes.Costs[free]) Windows.ShowInstancePopup("TEAM_RANKING_036");
         else SetDeck(free, golfer);
     }
 
@@ -50,7 +50,7 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
     void Refresh()
     {
         for (int i = 0; i < Places; i++) places[i].Init(deck[i]);
-        TeamMatchHelp help = TeamMatchHelp.OfOwn(0, [], m_buffCaddie);
+        TeamMatchBonus help = TeamMatchBonus.ForOwnTeam(0, [], m_buffCaddie);
         foreach (UITeamMatchMemberSelectCharacter golfer in m_characterButtons) golfer.CheckBuffValue(help);
         m_Confirm.Interactable = deck.Any(static golfer => golfer != eCHAR_TYPE.NONE);
     }

@@ -7,7 +7,7 @@ public sealed class UITeamMatchFinish : UIMenuBase
     public Q4Text[] m_timeText;
 
     DateTime m_newSeasonOpenTime;
-    SecondHand clock;
+    SecondTicker clock;
 
     /// <param name="metadata">"nextSeasonReadyEnd" is the start of the next season.</param>
     public override void OnEnter(Metadata? metadata)
@@ -31,6 +31,6 @@ public sealed class UITeamMatchFinish : UIMenuBase
     {
         if (!clock.Ticks()) return;
         ShowTime();
-        if (TeamMatches.IsReckonedUp && Windows.MayLeadOn(eMENU_MODE.TEAMMATCH_MAIN)) TeamMatches.CheckTeamMatchFinishTimeAndRunMenu();
+        if (TeamMatches.IsNextSeasonReady && Windows.CanChangeMenu(eMENU_MODE.TEAMMATCH_MAIN)) TeamMatches.CheckTeamMatchFinishTimeAndRunMenu();
     }
 }

@@ -107,8 +107,8 @@ public sealed partial class UITeamMatchMain
         else if (m_userInfo is not { } team) Windows.ShowMessagePopup(CTextData.GetText("TEAM_RANKING_MESSAGE_02"));
         else
         {
-            eCHAR_TYPE[] missing = [.. Golfers.FormalCharacters.Where(golfer => !team.dicEnemyFriendProfile.ContainsKey(golfer))];
-            if (missing.Length > 0) Windows.ShowWaitPopup(Awaited.Web); // otherwise a second touch would open the window twice
+            eCHAR_TYPE[] missing = [.. Golfers.PlayableCharacters.Where(golfer => !team.dicEnemyFriendProfile.ContainsKey(golfer))];
+            if (missing.Length > 0) Windows.ShowWaitPopup(WaitReason.Web); // otherwise a second touch would open the window twice
             TeamMatchOpponents.RequestCharacterProfile(team, missing, failed =>
             {
                 if (this != null) Windows.ShowPopupTeamMatchCompare(team, failed);

@@ -22,7 +22,7 @@ public sealed partial class UITeamMatchMain
     {
         if (TeamMatches.GetSection() is not { } section) return;
         TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
-        m_progressSlider.Value = section.ShareOf(season.ladderPoint);
+        m_progressSlider.Value = section.GetProgress(season.ladderPoint);
         ShowGrade(section.Start.ladderPoint, m_startGradeIcon, m_startGradeName);
         ShowGrade(section.End.ladderPoint, m_endGradeIcon, m_endGradeName);
         List<UITeamMatchMark> marks = UIUtil.ResizeChildren<UITeamMatchMark>(m_marks, section.Between.Count);
@@ -44,7 +44,7 @@ public sealed partial class UITeamMatchMain
             name.TextKey = grade?.gradeTextKey ?? "";
         }
 
-        float PlaceOf(int points) => section.ShareOf(points) * m_marks.Size.X;
+        float PlaceOf(int points) => section.GetProgress(points) * m_marks.Size.X;
 
         static void Put(UIRect mark, float place) => mark.AnchoredPosition = new Vector2(place, mark.AnchoredPosition.Y);
     }

@@ -19,7 +19,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     public TeamMatchMainCaddieBuff m_caddieBuff;
 
     DateTime m_teamMatchNextTime;
-    SecondHand clock;
+    SecondTicker clock;
     int m_savedSeasonId;
 
     /// <param name="metadata">"savedSeasonId" is the season that the player saw last, and "memberSelectData" belongs to a match whose
@@ -29,9 +29,9 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         LobbyStage.OpenEmpty();
         ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);
         ProfileSpritePool.Instance.Release();
-        TeamMatches.LookForPresent(); // the first gift was already there before this menu opened
+        TeamMatches.UpdateRewardNotification(); // the first gift was already there before this menu opened
         InPageRefreshMyInfo();
-        Clans.LookForMyClan(); // shown with the team
+        Clans.RequestMyClan(); // shown with the team
         GetPlayersList();
         base.OnEnter(metadata);
         m_savedSeasonId = metadata.Get("savedSeasonId", TeamMatches.Data.SeasonId);
@@ -58,18 +58,18 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     void ShowSeason()
     {
         TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
-        UnheardPlace.Tell(eMENU_MODE.TEAMMATCH_MAIN, season.lastSeasonId);
+        UnconfirmedRank.Tell(eMENU_MODE.TEAMMATCH_MAIN, season.lastSeasonId);
         if (season.lastSeasonId is not 0 and var last)
         {
-            UnheardPlace.Keep(eMENU_MODE.TEAMMATCH_MAIN, last, CTextData.GetTextFormat("TEAM_RANKING_026", season.beforeRank));
-            Network.GAME_REQ_TEAM_RANK_REWARD(last).Await(AfterPay, refused: AfterPay);
+            UnconfirmedRank.Keep(eMENU_MODE.TEAMMATCH_MAIN, last, CTextData.GetTextFormat("TEAM_RANKING_026", season.beforeRank));
+            Network.GAME_REQ_TEAM_RANK_REWARD(last).Await(ContinueAfterRewards, refused: ContinueAfterRewards);
         }
         else OpenSeason();
     }
 
-    void AfterPay()
+    void ContinueAfterRewards()
     {
-        UnheardPlace.Forget(eMENU_MODE.TEAMMATCH_MAIN);
+        UnconfirmedRank.Forget(eMENU_MODE.TEAMMATCH_MAIN);
         if (Windows.GetPopup<UI_TeamMatchSeason_Result>() is { } result) result.CloseCallback += OpenSeason;
         else OpenSeason();
     }
@@ -118,7 +118,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         if (!clock.Ticks()) return;
         ShowRefreshTime();
         m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(m_teamMatchNextTime);
-        if (!Windows.MayLeadOn(eMENU_MODE.TEAMMATCH_FINISH)) return;
+        if (!Windows.CanChangeMenu(eMENU_MODE.TEAMMATCH_FINISH)) return;
         // a match can be given up long after its season
         bool isNextSeason = TeamMatches.Data.SeasonId != TeamMatches.ServerInfoData.seasonId;
         if (TeamMatches.IsSeasonOver || isNextSeason) TeamMatches.ShowFinish();

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A possible opponent.</summary>
-public sealed class UITeamMatchMainUser : Component, IFollowsChanges
+public sealed class UITeamMatchMainUser : Component, IRefreshable
 {
     public Image m_teamMatchGradeMark;
     public UI_PlayerPicture m_vexaIcon;

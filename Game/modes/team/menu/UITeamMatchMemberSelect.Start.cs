@@ -9,7 +9,7 @@ public sealed partial class UITeamMatchMemberSelect
     {
         if (stage is null || !m_GameStartBtn.Interactable) return;
         m_GameStartBtn.Interactable = false;
-        var help = new TeamMatchHelp(StageId, theirs.Team, m_userInfo.supportCaddie, m_otherCaddieAbt);
+        var help = new TeamMatchBonus(StageId, theirs.Team, m_userInfo.supportCaddie, m_otherCaddieAbt);
         List<TeamMatchManager.SimulationData> blue = [], red = [];
         for (int hole = 0; hole < mine.Deck.Count; hole++)
         {
@@ -35,7 +35,7 @@ public sealed partial class UITeamMatchMemberSelect
     void BackToMenu()
     {
         TeamMatchUserInfo own = TeamMatches.GetOwnTeam();
-        Network.TellTeamMatchResult(eRESULT.GIVEUP, SideOf(own), SideOf(m_userInfo), record: null, SingleRoundingSave.Instance.SaveKey)
+        Network.SendTeamMatchResult(eRESULT.GIVEUP, SideOf(own), SideOf(m_userInfo), record: null, SingleRoundingSave.Instance.SaveKey)
             .Await(AskForSeason);
 
         static TeamMatchSide SideOf(TeamMatchUserInfo team) => new(team.userName, team.vexaKey, team.ladderPoint, team.rank);

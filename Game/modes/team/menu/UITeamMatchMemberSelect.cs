@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <summary>The lineup for each hole. The other team's lineup is already fixed and visible.</summary>
 public sealed partial class UITeamMatchMemberSelect : Component
 {
-    const float ShortestWait = 0.15f, LongestWait = 0.3f;
+    const float MinWaitDuration = 0.15f, MaxWaitDuration = 0.3f;
 
     public UITeamMatchCompareUserInfo m_MyTeam;
     public UITeamMatchCompareUserInfo m_OtherTeam;
@@ -52,9 +52,9 @@ public sealed partial class UITeamMatchMemberSelect : Component
         if (stage is null) return;
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_courseIcon);
         m_courseName.text = TeamMatchStages.NameOf(stage);
-        ShowHome(TeamMatches.GetTeamMatchBuffCourse(StageId));
-        eCHAR_TYPE[] golfers = [.. Golfers.FormalCharacters];
-        mine = MakeLineup(golfers.ToDictionary(static golfer => golfer, StrengthOf));
+        ShowCourseBuff(TeamMatches.GetTeamMatchBuffCourse(StageId));
+        eCHAR_TYPE[] golfers = [.. Golfers.PlayableCharacters];
+        mine = MakeLineup(golfers.ToDictionary(static golfer => golfer, StaminaOf));
         m_characterButtons = UIUtil.ResizeChildren<UITeamMatchMemberSelectCharacter>(m_charContent, golfers.Length)[..golfers.Length];
         for (int i = 0; i < golfers.Length; i++) m_characterButtons[i].Init(golfers[i], mine.StrengthOf(golfers[i]), Deploy);
         m_myDeployDeck = ShowHoles(m_myDeckIconRoot, Remove);
@@ -63,7 +63,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         AskForOpponent();
     }
 
-    void ShowHome(TeamMatchBuffCourse? course)
+    void ShowCourseBuff(TeamMatchBuffCourse? course)
     {
         m_courseHome.Active = course is not null;
         if (course is null) return;
@@ -72,9 +72,9 @@ public sealed partial class UITeamMatchMemberSelect : Component
     }
 
     /// <summary>The full stamina of one of the player's golfers.</summary>
-    public static int StrengthOf(eCHAR_TYPE golfer) => StrengthAt(Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1);
+    public static int StaminaOf(eCHAR_TYPE golfer) => StaminaAt(Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1);
 
-    static int StrengthAt(int level) => CCharacterLevelData.Instance.GetCharacterLevel(level)?.staminaValue ?? 0;
+    static int StaminaAt(int level) => CCharacterLevelData.Instance.GetCharacterLevel(level)?.staminaValue ?? 0;
 
     TeamLineup MakeLineup(Dictionary<eCHAR_TYPE, int> golfers) =>
         new(stage!.mCourseID_Array.Take(stage.HoleCount).Select(CCourseData.Instance.GetHolePar),
@@ -101,18 +101,18 @@ public sealed partial class UITeamMatchMemberSelect : Component
                 m_otherCaddieAbt = [.. ((string[])["power", "control", "impact", "mental", "putt"])
                     .Select(stat => int.TryParse($"{(answer as JsonObject)?[stat]}", out int points) ? points : 0)]);
         TeamMatchOpponents.RequestCharacterProfile(m_userInfo,
-            Golfers.FormalCharacters.Union(m_userInfo.defenseDeck.Where(static golfer => golfer != eCHAR_TYPE.NONE)), failed =>
+            Golfers.PlayableCharacters.Union(m_userInfo.defenseDeck.Where(static golfer => golfer != eCHAR_TYPE.NONE)), failed =>
         {
             if (this == null) return;
             FriendCharacterProfile[] known = [.. m_userInfo.dicEnemyFriendProfile.Values],
                 met = [.. known.Where(static golfer => Golfers.hasCharacterSlotFormal(golfer.charType))];
-            if (failed || known.Length == 0) OfferAgain(); // the leading golfer, whose data is there already, can't play all holes
+            if (failed || known.Length == 0) OfferRetry(); // the leading golfer, whose data is there already, can't play all holes
             else SetEnemyDeck(met.Length > 0 ? met : known); // if that team no longer exists, only its leading golfer may be known
         });
     }
 
     /// <summary>The player needn't wait for the other team. A player who leaves finds the match again at the next login.</summary>
-    void OfferAgain() => Windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "TEAM_LINEUP_LOST", "PATCH_TRY_AGAIN", AskForOpponent,
+    void OfferRetry() => Windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "TEAM_LINEUP_LOST", "PATCH_TRY_AGAIN", AskForOpponent,
         "QUIT_LEAVE", static () => Windows.ChangeMenu(eMENU_MODE.LOBBY))?.EnableBackgroundClose = false;
 
     /// <summary>Golfers missing from the defence are replaced, starting with the weakest.</summary>
@@ -120,7 +120,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
     /// have.</param>
     void SetEnemyDeck(FriendCharacterProfile[] team)
     {
-        theirs = MakeLineup(team.ToDictionary(static golfer => golfer.charType, static golfer => StrengthAt(golfer.level)));
+        theirs = MakeLineup(team.ToDictionary(static golfer => golfer.charType, static golfer => StaminaAt(golfer.level)));
         theirs.Defend(m_userInfo.defenseDeck, [.. team.OrderBy(static golfer => golfer.GetTotalAbility(withSetItemEffect: true).Sum())
             .Select(static golfer => golfer.charType)]);
         StartRoutine(ShowEnemyDeckPlaceDirection());
@@ -132,7 +132,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         {
             m_enemyDefenseDeck[hole].Init(theirs.Deck[hole]);
             SoundManager.Instance?.PlayGameSE("SE_UI_TeamRanking_course_VsLayout", 1f);
-            yield return Wait.RealSeconds(float.Lerp(ShortestWait, LongestWait, Random.Shared.NextSingle()));
+            yield return Wait.RealSeconds(float.Lerp(MinWaitDuration, MaxWaitDuration, Random.Shared.NextSingle()));
         }
         isOpponentReady = theirs.IsFull;
         CheckMemberSet();
@@ -142,18 +142,18 @@ public sealed partial class UITeamMatchMemberSelect : Component
     void CheckMemberSet()
     {
         for (int hole = 0; hole < m_myDeployDeck.Count; hole++) m_myDeployDeck[hole].Init(mine.Deck[hole]);
-        TeamMatchHelp help = TeamMatchHelp.OfOwn(StageId, mine.Team, m_buffCaddie).WithSpirit();
+        TeamMatchBonus help = TeamMatchBonus.ForOwnTeam(StageId, mine.Team, m_buffCaddie).WithTeamAbilities();
         foreach (UITeamMatchMemberSelectCharacter golfer in m_characterButtons)
         {
             golfer.ShowStamina(mine.StrengthOf(golfer.m_charType));
             golfer.CheckBuffValue(help);
         }
-        m_charSetInfo.text = GetMembersText(mine.Team.Count);
+        m_charSetInfo.text = GetTeamBonusText(mine.Team.Count);
         m_GameStartBtn.Interactable = isOpponentReady && mine.IsFull;
     }
 
     /// <summary>The bonus for this number of different golfers, and the number needed for the next bonus.</summary>
-    static string GetMembersText(int members)
+    static string GetTeamBonusText(int members)
     {
         float gain = TeamMatches.GetBuffValueByMemberCount(members).Buff;
         string now = gain > 0f ? CTextData.GetTextFormat("TEAM_MEMBERS", members, gain) : CTextData.GetText("TEAM_TOO_FEW_MEMBERS");

@@ -32,7 +32,7 @@ public sealed class UITeamMatchMemberSelectCharacter : Component
         UIUtil.ShowGolferIcon(charType, m_characterIcon);
         m_name.TextKey = Golfers.GetSlotInfo(charType)?.name ?? "";
         Stats = TeamMatchManager.GetCreateCharacterStat(charType);
-        for (int i = 0; i < m_abilityText.Length; i++) m_abilityText[i].text = GearWords.Points(Stats[i]);
+        for (int i = 0; i < m_abilityText.Length; i++) m_abilityText[i].text = GearText.Points(Stats[i]);
         ShowStamina(strength);
     }
 
@@ -42,7 +42,7 @@ public sealed class UITeamMatchMemberSelectCharacter : Component
         m_staminaText?.text = $"{left}/{stamina}";
     }
 
-    public void CheckBuffValue(TeamMatchHelp help)
+    public void CheckBuffValue(TeamMatchBonus help)
     {
         PlayerAbilityBuff = help.For(m_charType, Stats);
         for (int i = 0; i < m_abilityBuffText.Length; i++)

@@ -7,10 +7,10 @@ public sealed class UITeamMatchSelectPopup : UIPopupBase
     public UITeamMatchMemberSelect m_memberSelect;
 
     /// <summary>Whether the match has begun.</summary>
-    public bool IsMember => m_memberSelect.Object.Active;
+    public bool IsSelectingMembers => m_memberSelect.Object.Active;
 
     /// <summary>Whether the match has begun, or will begin once its course has been announced.</summary>
-    public bool IsOn => IsMember || !m_courseSelect.m_Finish.Interactable;
+    public bool IsOn => IsSelectingMembers || !m_courseSelect.m_Finish.Interactable;
 
     /// <param name="metadata">"otherUserInfo" is the opponent, and "memberSelectData" belongs to a match that has already begun.</param>
     public override void OnEnter(Metadata? metadata)
@@ -38,13 +38,13 @@ public sealed class UITeamMatchSelectPopup : UIPopupBase
     /// <summary>A match that has begun can only be given up.</summary>
     public void TryClose()
     {
-        if (IsMember) m_memberSelect.ShowGiveUpWindow();
+        if (IsSelectingMembers) m_memberSelect.ShowGiveUpWindow();
         else OnClose();
     }
 
     public override bool TouchBackButtonClose()
     {
-        if (IsMember) m_memberSelect.ShowGiveUpWindow();
-        return !IsMember;
+        if (IsSelectingMembers) m_memberSelect.ShowGiveUpWindow();
+        return !IsSelectingMembers;
     }
 }

@@ -6,7 +6,7 @@ public sealed class UITeamMatchShopPopup : UIPopupBase
     public UI_ClanShopPanel m_Goods;
     public Q4Text m_timerText;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     protected override void OnFrame()
     {

@@ -5,10 +5,10 @@ namespace Plumefrolic;
 /// <summary>Shows a golfer in a window, with a separate camera that sees nothing else.</summary>
 public sealed class UI_CharacterRenderTexture : Component
 {
-    const int PixelsAUnit = 2;
+    const int PixelsPerUnit = 2;
 
     // Fits the tallest golfer with a hat, even during most jumps.
-    const float Distance = 6f, HeightSeen = 2.1f, Middle = 0.955f;
+    const float Distance = 6f, VisibleHeight = 2.1f, Middle = 0.955f;
 
     public TextureImage m_Picture;
 
@@ -38,7 +38,7 @@ public sealed class UI_CharacterRenderTexture : Component
         CPlayerManager.SetLayerRecursively(golfer.Transform, Layers.Number(m_Layer));
         golfer.HideAllClubs();
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
-        if (eye == null) eye = MakeEye();
+        if (eye == null) eye = CreateCamera();
         eye.Object.Active = m_Picture.Object.Active = m_Shadow.Active = true;
     }
 
@@ -57,14 +57,14 @@ public sealed class UI_CharacterRenderTexture : Component
         m_Picture.Object.Active = m_Shadow.Active = false;
     }
 
-    Camera MakeEye()
+    Camera CreateCamera()
     {
         Camera made = new SceneObject("GolferCamera").Add<Camera>();
-        (made.Orthographic, made.OrthographicSize, made.Shadows) = (true, HeightSeen / 2f, false);
+        (made.Orthographic, made.OrthographicSize, made.Shadows) = (true, VisibleHeight / 2f, false);
         (made.Clear, made.Background, made.CullingMask) = (CameraClear.Color, Color.Clear, Layers.Mask(m_Layer));
         made.Transform.Position = new Vector3(0f, m_Depth + Middle, -Distance);
         made.Transform.LookAt(new Vector3(0f, m_Depth + Middle, 0f));
-        ThingFilm.Show(made, m_Picture, $"Golfer{m_Layer}{m_Depth}", PixelsAUnit);
+        ObjectPreview.Show(made, m_Picture, $"Golfer{m_Layer}{m_Depth}", PixelsPerUnit);
         return made;
     }
 

@@ -12,7 +12,7 @@ public sealed class HoleMap : Component
     public UIRect m_Card;
 
     /// <summary>If the tee is higher than this share of the map, the card would cover it and is placed lower.</summary>
-    const float HighestTee = 0.68f, LowerCard = 0.34f;
+    const float MaxTeeHeight = 0.68f, LowerCardHeight = 0.34f;
 
     CameraData view = new();
 
@@ -20,12 +20,12 @@ public sealed class HoleMap : Component
     {
         UIUtil.ChangeSprite(PathData.IMAGE_MINIMAP_PATH, hole.mMiniMapImg, m_Picture);
         view = CourseCollisionDataManager.Instance.LoadCameraData(hole.mSceneName) ?? new CameraData();
-        Put(m_HoleFlag, ShareOf(cup));
-        Put(m_Card, new Vector2(0f, ShareOf(tee).Y > HighestTee ? LowerCard : 1f));
+        Put(m_HoleFlag, ToMapPosition(cup));
+        Put(m_Card, new Vector2(0f, ToMapPosition(tee).Y > MaxTeeHeight ? LowerCardHeight : 1f));
     }
 
     /// <summary>The position of a place on the map, as a share of its size from the lower left corner.</summary>
-    public Vector2 ShareOf(Vector3 place)
+    public Vector2 ToMapPosition(Vector3 place)
     {
         Vector3 seen = Vector3.Transform(place - view.m_CameraMatrix.GetPosition(), Quaternion.Inverse(view.m_CameraMatrix.GetRotation()));
         return new Vector2(0.5f + seen.Y / view.SnapShotCameraRect.Y, 0.5f - seen.X / view.SnapShotCameraRect.X);

@@ -59,9 +59,9 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
     }
 
     /// <summary>The prepared match never began. A match that was left earlier stays saved.</summary>
-    public void TakeBack()
+    public void DiscardPreparedMatch()
     {
-        Saves.TakeBack(FILE_NAME);
+        Saves.UndoLastSave(FILE_NAME);
         m_SaveData = null;
     }
 

@@ -10,7 +10,7 @@ static class TeamMatchPlayWindows
         windows.ChangeMenu(eMENU_MODE.TEAM_MATCH_INGAME, Bag(match), fadeInOutDuration: FadeSeconds);
 
     /// <summary>Whether a match has begun, so that the player is choosing its golfers or watching it.</summary>
-    public static bool IsTeamMatchOn(this UIWindowManager windows) =>
+    public static bool IsTeamMatchRunning(this UIWindowManager windows) =>
         windows.CurrentMenu is eMENU_MODE.TEAMMATCH_INGAME_READY or eMENU_MODE.TEAM_MATCH_INGAME
             || windows.GetMenuPopup<UITeamMatchSelectPopup>() is { IsOn: true };
 

@@ -14,7 +14,7 @@ public sealed class TeamMatchRecord
         BlueDecks = Golfers(match.BlueData);
         RedDecks = Golfers(match.RedData);
         BlueResults = [.. Enumerable.Range(0, BlueDecks.Count).Select(match.GetHoleResult)];
-        RedResults = [.. BlueResults.Select(ResultUtility.ForTheOthers)];
+        RedResults = [.. BlueResults.Select(ResultUtility.ForOpponent)];
 
         static List<eCHAR_TYPE> Golfers(TeamMatchSimulationData team) =>
             [.. team.ShotDatas.Select(static hole => hole.MatchShotBase.DeckInfo.charType)];

@@ -24,16 +24,16 @@ public sealed partial class UI_TeamMatchInGame
         isOver = true;
         StopAllRoutines();
         TeamMatchUserInfo own = match.BlueData.UserInfo, other = match.RedData.UserInfo;
-        Network.TellTeamMatchResult(result, new TeamMatchSide(own.userName, own.vexaKey, match.LadderPoint, match.Rank),
+        Network.SendTeamMatchResult(result, new TeamMatchSide(own.userName, own.vexaKey, match.LadderPoint, match.Rank),
             new TeamMatchSide(other.userName, other.vexaKey, other.ladderPoint, other.rank),
             result == eRESULT.GIVEUP ? null : new TeamMatchRecord(match).JsonObject, SingleRoundingSave.Instance.SaveKey)
-            .Await(answered, refused: () => AskAgain(result, answered));
+            .Await(answered, refused: () => OfferRetry(result, answered));
     }
 
     /// <summary>
     /// The match stays saved until the servers have accepted it. The buttons are enabled again for a player who doesn't want to wait.
     /// </summary>
-    void AskAgain(eRESULT result, Action answered)
+    void OfferRetry(eRESULT result, Action answered)
     {
         if (Saves.IsPaid)
         {

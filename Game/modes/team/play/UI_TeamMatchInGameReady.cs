@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class UI_TeamMatchInGameReady : UIMenuBase
 {
     /// <summary>Long enough to be looked at.</summary>
-    const float LeastSeconds = 3f;
+    const float MinDuration = 3f;
 
     public UI_CharacterRenderTexture m_BlueCharacter;
     public UI_CharacterRenderTexture m_RedCharacter;
@@ -35,7 +35,7 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
         m_RedProfile.SetInit(other.UserInfo);
         Stand(m_BlueCharacter, blue[0].PlayDeckInfo, PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR);
         Stand(m_RedCharacter, red[0].PlayDeckInfo, PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02);
-        Reckon(own, other, [.. blue.Zip(red, static (ours, theirs) => new[] { ours, theirs }).SelectMany(static hole => hole)]);
+        SimulateHoles(own, other, [.. blue.Zip(red, static (ours, theirs) => new[] { ours, theirs }).SelectMany(static hole => hole)]);
         StartRoutine(OnStartGame());
 
         TeamMatchSimulationData Team(string key) =>
@@ -54,7 +54,7 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
     /// <summary>
     /// The teams alternate in the list, so that both play a hole on the same course. The simulation continues if this menu closes.
     /// </summary>
-    void Reckon(TeamMatchSimulationData own, TeamMatchSimulationData other, TeamMatchManager.SimulationData[] holes)
+    void SimulateHoles(TeamMatchSimulationData own, TeamMatchSimulationData other, TeamMatchManager.SimulationData[] holes)
     {
         int played = 0;
         TeamMatches.OnSimulatorAsync(holes, hole =>
@@ -73,7 +73,7 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
 
     IEnumerator OnStartGame()
     {
-        yield return Wait.Seconds(LeastSeconds);
+        yield return Wait.Seconds(MinDuration);
         while (!m_IsSimulatorComplete) yield return null;
         UIWindowManager.Instance?.ShowTeamRankIngame(Saves.SaveData);
     }

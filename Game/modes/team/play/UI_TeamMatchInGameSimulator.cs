@@ -56,7 +56,7 @@ public sealed class UI_TeamMatchInGameSimulator : Component
         Hole.ShotComplete(0);
         SetTurn(false); // a stroke may have been interrupted
         m_Feed.Object.Active = m_Skill.Object.Active = false;
-        ball.Put(map.ShareOf(Hole.MatchShotBase.TeePos));
+        ball.Put(map.ToMapPosition(Hole.MatchShotBase.TeePos));
         ball.m_BallCount.text = "";
         eCHAR_TYPE golfer = Hole.MatchShotBase.DeckInfo.charType;
         ball.m_TurnText.text = CTextData.GetTextFormat("TEAM_HITS", CUtil.GetCharacterName(golfer));
@@ -70,7 +70,7 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     /// <summary>Shows the ball and the strokes at the end of the hole.</summary>
     public void ShowEnd()
     {
-        ball.Put(map.ShareOf(Hole.ShotDatas[^1].EndPos));
+        ball.Put(map.ToMapPosition(Hole.ShotDatas[^1].EndPos));
         Count(Hole.ShotDatas.Count);
     }
 
@@ -113,12 +113,12 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     public void SetTurn(bool isOn) => ball.m_TurnObject.Active = IsShooting = isOn;
 
     /// <summary>Puts the ball back after it went into the water or out of bounds.</summary>
-    public void TakeBallBack(TeamMatchShotInfo shot) => ball.Put(map.ShareOf(shot.StartPos));
+    public void TakeBallBack(TeamMatchShotInfo shot) => ball.Put(map.ToMapPosition(shot.StartPos));
 
     IEnumerator Fly(TeamMatchShotInfo shot)
     {
         Vector2 size = map.Rect.Size;
-        (Vector2 start, Vector2 end) = (map.ShareOf(shot.StartPos), map.ShareOf(shot.EndPos));
+        (Vector2 start, Vector2 end) = (map.ToMapPosition(shot.StartPos), map.ToMapPosition(shot.EndPos));
         Vector2 way = (end - start) * size;
         Vector2 aside = new Vector2(-way.Y, way.X) * (way.X < 0f ? -Bend : Bend) / size; // curved upwards, like a flight
         for (float share = 0f; share < 1f; share += Clock.Delta * Speed / m_FlightSeconds)
@@ -132,7 +132,7 @@ public sealed class UI_TeamMatchInGameSimulator : Component
 
     IEnumerator Roll(TeamMatchShotInfo shot)
     {
-        (Vector2 start, Vector2 end) = (map.ShareOf(shot.StartPos), map.ShareOf(shot.EndPos));
+        (Vector2 start, Vector2 end) = (map.ToMapPosition(shot.StartPos), map.ToMapPosition(shot.EndPos));
         for (float share = 0f; share < 1f; share += Clock.Delta * Speed / PuttSeconds)
         {
             ball.Put(Vector2.Lerp(start, end, share));

@@ -29,7 +29,7 @@ public sealed class UI_TeamMatchInGame_LeaderBoard : Component
         {
             eRESULT? result = hole < holes ? match.GetHoleResult(hole) : null;
             m_BlueWin[hole].Show(result);
-            m_RedWin[hole].Show(result is { } ours ? ResultUtility.ForTheOthers(ours) : null);
+            m_RedWin[hole].Show(result is { } ours ? ResultUtility.ForOpponent(ours) : null);
         }
         int lead = match.GetLead(holes);
         (m_BlueResult.Content, m_RedResult.Content) = (MatchModeManager.GetLeadText(lead), MatchModeManager.GetLeadText(-lead));

@@ -13,7 +13,7 @@ public sealed class UI_TeamMatchInGame_Record : Component
 
     public void Set(IReadOnlyList<TeamMatchShotData> holes)
     {
-        var figures = new TeamMatchFigures(holes);
+        var figures = new TeamMatchStatistics(holes);
         m_FairwayInRegulation.text = figures.Fairways;
         m_GreenRate.text = figures.Greens;
         m_PuttingRate.text = figures.Putts;

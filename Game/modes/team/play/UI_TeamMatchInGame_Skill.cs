@@ -9,7 +9,7 @@ public sealed class UI_TeamMatchInGame_Skill : Component
     /// <summary>By how much the icon grows, twice, before it flies to its place.</summary>
     const float Larger = 0.2f;
 
-    const float Punch = 0.5f, Beats = 5f;
+    const float PulseScale = 0.5f, PulseCount = 5f;
 
     /// <summary>The start of the flight, above the golfer who has found the skill.</summary>
     static readonly Vector2 Start = new(0f, 240f);
@@ -27,7 +27,7 @@ public sealed class UI_TeamMatchInGame_Skill : Component
         for (float time = 0f; time < 1f; time += Clock.Delta * speed)
         {
             Transform.LocalScale =
-                new Vector3(1f + (isUse ? Punch * (1f - time) * MathF.Sin(time * Beats * MathF.Tau)
+                new Vector3(1f + (isUse ? PulseScale * (1f - time) * MathF.Sin(time * PulseCount * MathF.Tau)
                     : Larger * MathF.Abs(MathF.Sin(time * MathF.Tau))));
             if (!isUse) Rect.Shift = Start * (1f - Math.Clamp(2f * time - 1f, 0f, 1f));
             yield return null;

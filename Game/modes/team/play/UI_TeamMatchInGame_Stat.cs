@@ -4,9 +4,9 @@ namespace Plumefrolic;
 public sealed class UI_TeamMatchInGame_Stat : Component
 {
     /// <summary>The limits of the displayed percentages.</summary>
-    const int LeastSure = 10, MostSure = 95;
+    const int MinAccuracy = 10, MaxAccuracy = 95;
 
-    const int Ease = 40, MostRecovery = 40;
+    const int BaseAccuracy = 40, MaxRecovery = 40;
 
     public Q4Text m_Distance;
     public Q4Text m_ShotAccuracy;
@@ -20,9 +20,9 @@ public sealed class UI_TeamMatchInGame_Stat : Component
         m_Distance.text = Units.GetDistanceString(power / CharacterStats.Point);
         m_ShotAccuracy.text = SureOf(eABILITY_TYPE.IMPACT);
         m_Impact.text = SureOf(eABILITY_TYPE.CONTROL);
-        m_Recovery.text = $"{Math.Clamp(stats[(int)eABILITY_TYPE.MENTAL] / CharacterStats.Point / CharacterStats.Point, 0, MostRecovery)}%";
+        m_Recovery.text = $"{Math.Clamp(stats[(int)eABILITY_TYPE.MENTAL] / CharacterStats.Point / CharacterStats.Point, 0, MaxRecovery)}%";
 
         string SureOf(eABILITY_TYPE stat) =>
-            $"{Math.Clamp((stats[(int)stat] - power + Ease * CharacterStats.Point) / CharacterStats.Point, LeastSure, MostSure)}%";
+            $"{Math.Clamp((stats[(int)stat] - power + BaseAccuracy * CharacterStats.Point) / CharacterStats.Point, MinAccuracy, MaxAccuracy)}%";
     }
 }

@@ -53,7 +53,7 @@ public sealed partial class TeamMatchManager
         var buff = new int[StatCount];
         if (GetTeamMatchBuffCourse(stageID) is not { } course || course.GetGolfer(Data.SeasonId) is var golfer
             && (golfer == eCHAR_TYPE.NONE || golfer != charType)) return buff;
-        for (int i = 0; i < buff.Length; i++) buff[i] = ShareOf(course.courseBuff, stat[i] / CharacterStats.Point);
+        for (int i = 0; i < buff.Length; i++) buff[i] = ScalePoints(course.courseBuff, stat[i] / CharacterStats.Point);
         return buff;
     }
 
@@ -64,12 +64,12 @@ public sealed partial class TeamMatchManager
         var buff = new int[StatCount];
         if (caddieType == eCADDIE_TYPE.NONE || GetSeasonCaddie() is not { } season) return buff;
         float factor = caddieType == season.seasonCaddie ? season.seasonBuff : season.buff;
-        for (int i = 0; i < buff.Length; i++) buff[i] = ShareOf(factor, caddieAbt[i]);
+        for (int i = 0; i < buff.Length; i++) buff[i] = ScalePoints(factor, caddieAbt[i]);
         return buff;
     }
 
     /// <summary>Rounds up to whole points. Decimal arithmetic avoids errors: 1.2 times 25 must be exactly 30.</summary>
-    static int ShareOf(float factor, int points) => (int)Math.Ceiling((decimal)factor * points);
+    static int ScalePoints(float factor, int points) => (int)Math.Ceiling((decimal)factor * points);
 
     /// <summary>Which caddie helps most this season.</summary>
     public TeamMatchBuffCaddie? GetSeasonCaddie() =>

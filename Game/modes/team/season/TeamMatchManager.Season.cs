@@ -89,7 +89,7 @@ public sealed partial class TeamMatchManager
         }
     }
 
-    public void LookForPresent() => NotificationTeamMatchProgress = IsMatchProgressReceivedPossible(GetTeamMatchProgressReceivedRewardId());
+    public void UpdateRewardNotification() => NotificationTeamMatchProgress = IsMatchProgressReceivedPossible(GetTeamMatchProgressReceivedRewardId());
 
     public int GetTeamMatchProgressReceivedRewardId() => ServerInfoData.progressRewardId;
 

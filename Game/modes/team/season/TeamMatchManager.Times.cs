@@ -22,7 +22,7 @@ public sealed partial class TeamMatchManager
     /// <summary>
     /// Whether the next season has certainly begun on the server, too. A moment earlier, the server would still send the old one.
     /// </summary>
-    public bool IsReckonedUp => !CheckTeamMatchFinishTime() && !times.IsFinishing(ServerClock.CertainTime);
+    public bool IsNextSeasonReady => !CheckTeamMatchFinishTime() && !times.IsFinishing(ServerClock.CertainTime);
 
     /// <summary>Whether the season that the server last sent is over. The device may have been asleep when it ended.</summary>
     public bool IsSeasonOver =>

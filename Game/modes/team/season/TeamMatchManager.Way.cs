@@ -7,7 +7,7 @@ public sealed record TeamMatchSection(TeamMatchGradeRewardData Start, IReadOnlyL
     public TeamMatchGradeRewardData End => Between[^1];
 
     /// <summary>The progress of somebody with this many points, from 0 to 1.</summary>
-    public float ShareOf(int points) =>
+    public float GetProgress(int points) =>
         Math.Clamp((float)(points - Start.ladderPoint) / Math.Max(End.ladderPoint - Start.ladderPoint, 1), 0f, 1f);
 }
 

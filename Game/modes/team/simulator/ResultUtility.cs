@@ -8,7 +8,7 @@ public static class ResultUtility
         MatchModeManager.GetLeadText(GetLead(results.Take(playHoleCount)));
 
     /// <summary>The same result from the other team's view.</summary>
-    public static eRESULT ForTheOthers(eRESULT result) =>
+    public static eRESULT ForOpponent(eRESULT result) =>
         result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result };
 
     /// <summary>By how many holes a team is ahead; below 0 if it is behind.</summary>

@@ -44,7 +44,7 @@ public sealed partial class TeamMatchManager
                     prepared?.Wait();
                 }
                 if (course is not null) yield return PlayHole(data, course, played);
-                FillUp(played);
+                AddMissingShots(played);
                 complete?.Invoke(played);
             }
         }
@@ -75,7 +75,7 @@ public sealed partial class TeamMatchManager
     /// <summary>
     /// The holes are assigned to the teams by their order, so none may be missing. A hole that couldn't be finished counts as given up.
     /// </summary>
-    static void FillUp(TeamMatchShotData played)
+    static void AddMissingShots(TeamMatchShotData played)
     {
         List<TeamMatchShotInfo> shots = played.ShotDatas;
         int most = CCourseData.Instance.GetHolePar(played.MatchShotBase.CourseId) * 2;

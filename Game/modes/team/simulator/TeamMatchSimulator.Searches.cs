@@ -9,13 +9,13 @@ public sealed partial class TeamMatchSimulator
     const int RANDOM_ANGLE = 30;
 
     /// <summary>The number of rings searched around the cup. An island may have nothing outside its green.</summary>
-    const int MostRings = 40;
+    const int MaxRings = 40;
 
     /// <summary>Metres between the rings, and from one point of an aiming line to the next.</summary>
     const float RingStep = 2f, LineStep = 10f;
 
     /// <summary>If there is no suitable ground at the full distance, the shot is shortened by this many metres at a time.</summary>
-    const float Shorter = 5f;
+    const float ShorteningStep = 5f;
 
     /// <summary>Terrain on which the ball is lost.</summary>
     internal static readonly eTERRAIN_TYPE[] Lost =
@@ -30,7 +30,7 @@ public sealed partial class TeamMatchSimulator
     /// <summary>The target of a long shot. All long shots of a hole follow the same aiming line.</summary>
     internal Vector3 GetTarget(float distance)
     {
-        if (distance >= ToHole && IsFree(Base.HolePos)) return Base.HolePos;
+        if (distance >= DistanceToHole && IsFree(Base.HolePos)) return Base.HolePos;
         int last = Base.SimulationIdx;
         if (last < 0)
             while (course.Collision.GetSimulationLineRoot(last + 1) is not null) last++;
@@ -70,7 +70,7 @@ public sealed partial class TeamMatchSimulator
     {
         if (course.Collision.GetSimulationLineRoot(Math.Max(Base.SimulationIdx, 0)) is { } line)
             for (int i = m_SearchIdx; i < line.ChildCount; i++)
-                if (CUtil.GetDistXZ(line.Child(i).Position, Base.HolePos) < ToHole) return line.Child(i).Position;
+                if (CUtil.GetDistXZ(line.Child(i).Position, Base.HolePos) < DistanceToHole) return line.Child(i).Position;
         return Base.HolePos;
     }
 
@@ -99,7 +99,7 @@ public sealed partial class TeamMatchSimulator
     internal Vector3? GetFindAngleTerrainTypePosition(float dist, float least, Vector3 targetPos, eTERRAIN_TYPE[] terraingtTypes)
     {
         Vector3 way = BallMaths.UnitXZ(targetPos - Ball);
-        for (; dist > least; dist -= Shorter)
+        for (; dist > least; dist -= ShorteningStep)
         {
             float sweep = Math.Clamp(75f / dist * 70f, 35f, 70f);
             int count = Math.Max((int)(dist * 0.1f), 20);
@@ -124,7 +124,7 @@ public sealed partial class TeamMatchSimulator
     /// <param name="widens">Whether to search farther and farther from the cup instead of nearer.</param>
     internal Vector3? GetRandomTerrainType(TERRAINGROUP[] terraingroups, float radius, bool widens, float maxDist)
     {
-        for (int ring = 0; ring < MostRings; ring++, radius += widens ? RingStep : -RingStep)
+        for (int ring = 0; ring < MaxRings; ring++, radius += widens ? RingStep : -RingStep)
         {
             int[] turns = [.. Enumerable.Range(0, 360 / RANDOM_ANGLE)];
             CUtil.Shuffle(turns);

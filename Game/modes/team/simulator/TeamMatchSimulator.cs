@@ -33,7 +33,7 @@ public sealed partial class TeamMatchSimulator : IDisposable
 
     internal Vector3 Ball => golfer.Player.m_sBallSourcePosition;
 
-    internal float ToHole => CUtil.GetDistXZ(Ball, Base.HolePos);
+    internal float DistanceToHole => CUtil.GetDistXZ(Ball, Base.HolePos);
 
     TERRAINGROUP Lie => golfer.Player.m_eBallTerrainGroup;
 
@@ -59,7 +59,7 @@ public sealed partial class TeamMatchSimulator : IDisposable
         float reach = GetClubMaxDist();
         eIMPACT_ZONE impact = GetShotResult(reach);
         var plan = new ShotPlan(impact, reach * GetShotResultDistFactor(impact), ClubFor(reach));
-        bool reaches = plan.Distance >= ToHole && IsFree(Base.HolePos);
+        bool reaches = plan.Distance >= DistanceToHole && IsFree(Base.HolePos);
         return (reaches ? new TeamMatchShot_Approach(this) : new TeamMatchShot_FieldShot(this), plan);
     }
 
@@ -85,7 +85,7 @@ public sealed partial class TeamMatchSimulator : IDisposable
 
     internal static string NameOf(eCLUB_TYPE club) => CConst.CLUBTYPESHORTSTRING[(int)club];
 
-    internal float Helped(eABILITY_EFFECT effect) => golfer.Player.GetAbility(effect) * 0.01f;
+    internal float GetAbilityFactor(eABILITY_EFFECT effect) => golfer.Player.GetAbility(effect) * 0.01f;
 
     /// <summary>The stat in whole points, as used in the tables.</summary>
     internal int Points(eABILITY_TYPE stat) => Base.Ability[(int)stat] / CharacterStats.Point;
@@ -95,7 +95,7 @@ public sealed partial class TeamMatchSimulator : IDisposable
 
     /// <summary>Draws the impact for a shot of this length.</summary>
     internal eIMPACT_ZONE GetShotResult(float targetDistance) => RowOf(Lie).GetShotResult(Points(eABILITY_TYPE.IMPACT) - targetDistance,
-        Helped(eABILITY_EFFECT.AUTOPERFECTSHOTRATE), Helped(eABILITY_EFFECT.AUTONICESHOTRATE));
+        GetAbilityFactor(eABILITY_EFFECT.AUTOPERFECTSHOTRATE), GetAbilityFactor(eABILITY_EFFECT.AUTONICESHOTRATE));
 
     /// <summary>The share of the club's distance for this impact. Golfers who are good at bad lies lose less.</summary>
     internal float GetShotResultDistFactor(eIMPACT_ZONE impactResult)
@@ -119,7 +119,7 @@ public sealed partial class TeamMatchSimulator : IDisposable
     internal float ClubRate { get; private set; }
 
     /// <summary>The sum that the impact, the golfer's balance of power and control, and the club add to a chance.</summary>
-    internal float GetCircumstances(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eIMPACT_ZONE impact, string club)
+    internal float GetChanceModifier(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eIMPACT_ZONE impact, string club)
     {
         TeamMatchManager tables = TeamMatches;
         int balance = Points(eABILITY_TYPE.POWER) - Points(eABILITY_TYPE.CONTROL);

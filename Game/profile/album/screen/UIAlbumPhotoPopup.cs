@@ -52,5 +52,5 @@ public sealed class UIAlbumPhotoPopup : UIPopupBase
     }
 
     public void OnClickShare() =>
-        FramedPicture.Share(photoFrame, photo.Data.type == ePHOTO_TYPE.GRADEUP ? "ALBUM_SHARE_2" : "ALBUM_SHARE_1");
+        ScreenshotSharing.Share(photoFrame, photo.Data.type == ePHOTO_TYPE.GRADEUP ? "ALBUM_SHARE_2" : "ALBUM_SHARE_1");
 }

@@ -16,7 +16,7 @@ public sealed class UIJourneyGoal : Component
 
     public void Show(int round, int lapsDone, bool isThere)
     {
-        if (Journey.GetPromise(round, StartQuestManager.MAX_TILE_COUNT) is not { } promise) return;
+        if (Journey.GetPreviewMission(round, StartQuestManager.MAX_TILE_COUNT) is not { } promise) return;
         m_Round.text = $"{round}";
         UIUtil.ShowItemIcon(promise.rewardType, promise.rewardId, m_CompleteRewardIconImage);
         m_CompleteRewardCountText.text = promise.rewardValue > 1

@@ -30,8 +30,8 @@ public sealed partial class UI_StartQuest
     /// <summary>Whether the die is rolling. The server has already drawn the number.</summary>
     bool isRolling;
 
-    float untilQuiet;
-    float untilNextTalk;
+    float bubbleTimer;
+    float nextTalkTimer;
 
     bool IsWalking => m_currentTile != m_targetTile;
 
@@ -94,7 +94,7 @@ public sealed partial class UI_StartQuest
         SoundManager.Instance?.PlayGameSE("SE_UI_Dice_Popup", 1f);
         m_Steps.Stop();
         m_CartBubbleImage.Active = false;
-        untilNextTalk = 0f;
+        nextTalkTimer = 0f;
         Init();
         m_MissionAppearPopup.Object.Active = true;
         m_MissionPanel.Object.Active = false;
@@ -102,10 +102,10 @@ public sealed partial class UI_StartQuest
 
     void Talk()
     {
-        untilQuiet -= Clock.Delta;
-        untilNextTalk -= Clock.Delta;
-        if (untilQuiet <= 0f) m_CartBubbleImage.Active = false;
-        if (untilNextTalk <= 0f) Say(eSTARTQUEST_TALK_TYPE.STOP);
+        bubbleTimer -= Clock.Delta;
+        nextTalkTimer -= Clock.Delta;
+        if (bubbleTimer <= 0f) m_CartBubbleImage.Active = false;
+        if (nextTalkTimer <= 0f) Say(eSTARTQUEST_TALK_TYPE.STOP);
     }
 
     /// <summary>Shows a text. Texts on the way last until the next stop.</summary>
@@ -116,6 +116,6 @@ public sealed partial class UI_StartQuest
         m_CartBubbleImage.Active = true;
         m_CartBubbleText.text = CTextData.GetText(talk.text);
         chatter.Begin(Walker, talk.text);
-        (untilQuiet, untilNextTalk) = (talk.talkDurationTime, talk.talkChangeTime);
+        (bubbleTimer, nextTalkTimer) = (talk.talkDurationTime, talk.talkChangeTime);
     }
 }

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed partial class UI_StartQuest : UIMenuBase
 {
     /// <summary>The filled share of the laps' progress bar after each lap.</summary>
-    static readonly float[] Laps = [0f, 0.125f, 0.21f, 0.285f, 0.36f, 0.525f, 0.6f, 0.68f, 0.75f, 0.825f, 1f];
+    static readonly float[] LapProgress = [0f, 0.125f, 0.21f, 0.285f, 0.36f, 0.525f, 0.6f, 0.68f, 0.75f, 0.825f, 1f];
 
     public UIJourneyStop[] m_Tiles;
     public UI_StartQuestMissionButton m_MissionPanel;
@@ -79,7 +79,7 @@ public sealed partial class UI_StartQuest : UIMenuBase
         bool changesLap = IsWalking && m_targetTile > Last;
         int round = place.round + (looksAhead ? 1 : changesLap && tile < Last ? -1 : 0);
         int passed = looksAhead || changesLap ? tile % Last : tile;
-        for (int i = 0; i < m_Tiles.Length; i++) m_Tiles[i].Show(i < passed, Journey.GetPromise(round, i + 1));
+        for (int i = 0; i < m_Tiles.Length; i++) m_Tiles[i].Show(i < passed, Journey.GetPreviewMission(round, i + 1));
         m_Lap.text = CTextData.GetTextFormat("JOURNEY_LAP", round, Journey.GetFinalRound());
     }
 
@@ -87,11 +87,11 @@ public sealed partial class UI_StartQuest : UIMenuBase
     {
         bool isAtEnd = place.board == StartQuestManager.MAX_TILE_COUNT;
         int done = isAtEnd && !hasMission ? place.round : place.round - 1;
-        m_RoadDone.Resize(m_Road.Size with { Y = m_Road.Size.Y * Laps[Math.Clamp(done, 0, Laps.Length - 1)] });
+        m_RoadDone.Resize(m_Road.Size with { Y = m_Road.Size.Y * LapProgress[Math.Clamp(done, 0, LapProgress.Length - 1)] });
         foreach ((UIJourneyGoal goal, int round) in m_Goals.Zip(Journey.GetGoals())) goal.Show(round, done, isAtEnd && hasMission);
     }
 
-    public void OnClickDice() => Network.GAME_REQ_DICE_MISSION_START().AskOnce(m_EnableDiceButton, Init);
+    public void OnClickDice() => Network.GAME_REQ_DICE_MISSION_START().AwaitWithButtonDisabled(m_EnableDiceButton, Init);
 
     public void ShowDiceAnimaion(byte diceNumber)
     {

@@ -36,7 +36,7 @@ public sealed class UI_StartQuestMissionButton : Component
     public void OnClickRewardReceive()
     {
         if (!Bag.IsFullWarningByItemIDX(m_MissionInfo.rewardId, m_MissionInfo.rewardType, m_MissionInfo.rewardValue))
-            Network.GAME_REQ_DICE_MISSION_REWARD().AskOnce(m_RewardReceiveBtn, SetData);
+            Network.GAME_REQ_DICE_MISSION_REWARD().AwaitWithButtonDisabled(m_RewardReceiveBtn, SetData);
     }
 
     public void OnClickShortCut() => Windows.GoToTask(m_MissionInfo.shotcutMenu, m_MissionInfo.tapType);

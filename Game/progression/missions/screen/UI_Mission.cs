@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>The menu of all missions: daily, weekly, permanent, for events and for the first days.</summary>
 public sealed class UI_Mission : UIMenuBase
 {
-    const float BetweenLooks = 0.5f;
+    const float RefreshInterval = 0.5f;
 
     public UITabs m_Tabs;
     public InfinityScrollView m_List;
@@ -16,7 +16,7 @@ public sealed class UI_Mission : UIMenuBase
     /// <summary>The missions that the button for all rewards takes. Boxes are opened one by one.</summary>
     readonly List<int> clearList = [];
 
-    float untilLook;
+    float refreshTimer;
 
     MISSION_TAB_TYPE Tab => (MISSION_TAB_TYPE)m_Tabs.Current;
 
@@ -34,7 +34,7 @@ public sealed class UI_Mission : UIMenuBase
         m_List.Turned = metadata.Get("SCROLLED", 0f);
     }
 
-    public override void TurnTo(string tab)
+    public override void SelectTab(string tab)
     {
         if (Enum.TryParse(tab, ignoreCase: true, out MISSION_TAB_TYPE wanted)) Turn(wanted);
     }
@@ -97,9 +97,9 @@ public sealed class UI_Mission : UIMenuBase
 
     protected override void OnFrame()
     {
-        untilLook -= Clock.RealDelta;
-        if (untilLook > 0f) return;
-        untilLook = BetweenLooks;
+        refreshTimer -= Clock.RealDelta;
+        if (refreshTimer > 0f) return;
+        refreshTimer = RefreshInterval;
         ShowTime();
         CheckWelcome();
     }
@@ -110,7 +110,7 @@ public sealed class UI_Mission : UIMenuBase
     void CheckWelcome()
     {
         if (!m_Tabs.m_Tabs[(int)CARE].Object.Active) return;
-        string notice = Q4.MissionManager.WelcomeIsOver;
+        string notice = Q4.MissionManager.WelcomeOverKey;
         Login.CheckCareTime();
         if (Login.careType != eUSER_CRITERION_TYPE.NONE) return;
         m_Tabs.m_Tabs[(int)CARE].Object.Active = false;

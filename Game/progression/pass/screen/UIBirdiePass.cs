@@ -24,7 +24,7 @@ public sealed class UIBirdiePass : UIMenuBase
     public SceneObject m_birdiePassOpenAnimationObject01;
 
     readonly HashSet<int> seen = [];
-    SecondHand clock;
+    SecondTicker clock;
     int season;
 
     /// <summary>The current season; 0 between two.</summary>
@@ -55,7 +55,7 @@ public sealed class UIBirdiePass : UIMenuBase
         base.RefreshRender(includeInactive);
         int before = season;
         season = Season;
-        if (before != 0 && season != before) BeginAnew(Pass.IsValidSeason());
+        if (before != 0 && season != before) RestartSeason(Pass.IsValidSeason());
         else Refresh();
     }
 
@@ -116,7 +116,7 @@ public sealed class UIBirdiePass : UIMenuBase
         if (Pass.BirdiePassServerInfo is { } info) ShowOffer(info);
     }
 
-    void BeginAnew(bool isNewSeason)
+    void RestartSeason(bool isNewSeason)
     {
         Windows.CloseMenuDependentPopups(false);
         if (!isNewSeason)

@@ -41,7 +41,7 @@ public sealed class UIBirdiePassLevelJumpPopup : UIPopupBase
     public void OnClickBuy()
     {
         if (Pass.SeasonRuleData is not { } season) return;
-        if (!Windows.MayPay(season.LevelJump)) return;
+        if (!Windows.CheckFunds(season.LevelJump)) return;
         m_Buy.Interactable = false;
         Network.GAME_REQ_BIRDIE_PASS_JUMP().Await(OnClose, () => m_Buy.Interactable = true);
     }

@@ -27,7 +27,7 @@ public sealed class UIBirdiePassMissionItem : InfinityCell<BirdiePassMissionData
     public Color m_ChallengeTile;
 
     BirdiePassMissionData? shown;
-    SecondHand clock;
+    SecondTicker clock;
 
     /// <summary>Updates the mission every second, because daily missions start again at midnight, and others open.</summary>
     protected override void OnFrame()

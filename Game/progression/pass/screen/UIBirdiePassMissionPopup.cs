@@ -8,7 +8,7 @@ public sealed class UIBirdiePassMissionPopup : UIPopupBase
 
     public Q4Text m_LeftTime;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     public override void OnEnter(Metadata? metadata)
     {

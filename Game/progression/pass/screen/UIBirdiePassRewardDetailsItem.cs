@@ -31,7 +31,7 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
         m_checkObject.Active = state == CHECK;
         m_lockObject?.Active = Pass.BirdiePassServerInfo?.isBirdiePass == false;
         m_rewardButton.Interactable = true;
-        if (state == CHECK && wasOn && ReferenceEquals(reward, prize)) SpringUp();
+        if (state == CHECK && wasOn && ReferenceEquals(reward, prize)) PlayUnlockMotion();
         (reward, wasOn) = (prize, state == ON);
     }
 
@@ -44,7 +44,7 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
         _ => eITEM_RANK.PREMIUM,
     };
 
-    public void SpringUp() => m_animation.Play("BADGE_OPEN");
+    public void PlayUnlockMotion() => m_animation.Play("BADGE_OPEN");
 
     public void OnClickRewardItem()
     {
@@ -67,6 +67,6 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
     void Take()
     {
         if (Bag.IsFullWarningByItemIDX((int)reward.m_rewardId, reward.m_itemType, reward.m_rewardCount)) return;
-        Network.GAME_REQ_BIRDIE_PASS_REWARD(reward).AskOnce(m_rewardButton, () => Show(reward));
+        Network.GAME_REQ_BIRDIE_PASS_REWARD(reward).AwaitWithButtonDisabled(m_rewardButton, () => Show(reward));
     }
 }

@@ -32,8 +32,8 @@ public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
         m_Free.Show(level.Free);
         m_Birdie.Show(level.Birdie);
         if (!level.Seen.Add(level.Free.m_birdiePassLevel)) return;
-        m_Free.SpringUp();
-        m_Birdie.SpringUp();
+        m_Free.PlayUnlockMotion();
+        m_Birdie.PlayUnlockMotion();
         if (heard == Clock.Frame) return;
         heard = Clock.Frame;
         SoundManager.Instance?.PlayGameSE("SE_UI_birdiepass_box", 1f);

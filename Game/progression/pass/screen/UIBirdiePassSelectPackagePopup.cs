@@ -47,6 +47,6 @@ public sealed class UIBirdiePassSelectPackagePopup : UIPopupBase
     public void OnClickBuy()
     {
         if (chosen is null || Bag.IsFullWarningByItemIDX(chosen.m_rewardId, chosen.m_itemType, chosen.m_rewardCount)) return;
-        Network.GAME_REQ_BIRDIE_PASS_REWARD(prize, (byte)chosen.m_selectId).AskOnce(m_buyButton, OnClose, OnClose);
+        Network.GAME_REQ_BIRDIE_PASS_REWARD(prize, (byte)chosen.m_selectId).AwaitWithButtonDisabled(m_buyButton, OnClose, OnClose);
     }
 }

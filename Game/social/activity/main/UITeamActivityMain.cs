@@ -16,7 +16,7 @@ public sealed class UITeamActivityMain : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        FirstLooks.Take(FirstLooks.Campus);
+        FirstVisits.Take(FirstVisits.Campus);
         Campus.CheckAllUnlock();
         m_World.OnClickPlaceCallback -= OnClickPlace; // an open menu may be entered again
         m_World.OnClickPlaceCallback += OnClickPlace;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>Shows the state of a place on the campus, either on a sign above it or on a button at the edge of the screen.</summary>
-public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
+public sealed class UITeamActivityPlaceItem : Component, IRefreshable
 {
     static readonly Color Pale = new(1f, 1f, 1f, 0.35f);
 
@@ -42,7 +42,7 @@ public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
     [Optional] public Q4Text? m_NeededGolfers;
 
     TeamActivityWorldPlace? over;
-    SecondHand clock;
+    SecondTicker clock;
 
     /// <param name="world">The place below the sign; null for a button.</param>
     public void Show(TeamActivityWorldPlace? world)

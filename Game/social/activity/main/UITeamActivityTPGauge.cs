@@ -4,9 +4,9 @@ namespace Plumefrolic;
 /// The points of the campus, and the boxes that they have filled. Some screens show the gauge only while points are added. New points wait
 /// until no window covers it.
 /// </summary>
-public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
+public sealed class UITeamActivityTPGauge : Component, IRefreshable
 {
-    const float SecondsOfAGain = 1f / 3f, SecondsOfAFade = 1f / 3f;
+    const float GainDuration = 1f / 3f, FadeDuration = 1f / 3f;
 
     /// <summary>Seconds for which new points stay visible before the gauge disappears.</summary>
     const float HoldSeconds = 1f;
@@ -26,7 +26,7 @@ public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
     int dest;
 
     /// <summary>Whether clicks are blocked while points are counted.</summary>
-    bool holdsTouches;
+    bool blocksTouches;
 
     protected override void OnCreated()
     {
@@ -47,13 +47,13 @@ public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
     protected override void OnDisabled()
     {
         Campus.OnAddedTeamActivityPoint -= OnAddedTeamActivityPoint;
-        HoldTouches(false);
+        BlockTouches(false);
     }
 
-    void HoldTouches(bool holds)
+    void BlockTouches(bool holds)
     {
-        if (holds == holdsTouches) return;
-        holdsTouches = holds;
+        if (holds == blocksTouches) return;
+        blocksTouches = holds;
         if (holds) UIManager.Instance?.AddInputBlock(nameof(UITeamActivityTPGauge));
         else UIManager.Instance?.RemoveInputBlock(nameof(UITeamActivityTPGauge));
     }
@@ -62,7 +62,7 @@ public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
     {
         dest = before + added;
         (shown, held) = (Math.Min(before, dest), 0f);
-        speed = added / SecondsOfAGain;
+        speed = added / GainDuration;
         RefreshBoxUI();
     }
 
@@ -78,9 +78,9 @@ public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
     protected override void OnFrame()
     {
         bool isCovered = UIWindowManager.Instance?.ExistPopup == true;
-        HoldTouches(shown < dest && !isCovered);
+        BlockTouches(shown < dest && !isCovered);
         if (isCovered) return;
-        float step = Clock.RealDelta / SecondsOfAFade;
+        float step = Clock.RealDelta / FadeDuration;
         if (held >= HoldSeconds)
         {
             if (!m_isFixedObject && group.Alpha > 0f) Fade(group.Alpha - step);

@@ -63,7 +63,7 @@ public sealed class UITeamActivityInfo : Component
         m_titleText.TextKey = activity.m_activityName;
         m_descriptionText.text = CTextData.GetText($"ACTIVITY_DESC_{activity.m_activityId}");
         m_activityTimeText.text = activity.Duration;
-        ShowDemands();
+        ShowRequirements();
         ShowGolfers();
         m_teamInactivityObject.Active = Campus.GetActivityState(place) != eACTIVITY_STATE.NONE;
         m_allCharactersActivityObject.Active = !m_teamInactivityObject.Active
@@ -72,7 +72,7 @@ public sealed class UITeamActivityInfo : Component
         m_rewardRankGauge.SetQuietly(gauge);
     }
 
-    void ShowDemands()
+    void ShowRequirements()
     {
         eREQUIRED_VALUE_TYPE[] kinds = [.. Enum.GetValues<eREQUIRED_VALUE_TYPE>()
             .Where(kind => kind < eREQUIRED_VALUE_TYPE.MAX && CurrentTeamActivity.GetRequiredValue(kind) > 0)];
@@ -85,7 +85,7 @@ public sealed class UITeamActivityInfo : Component
 
     void ShowGolfers()
     {
-        eCHAR_TYPE[] all = [.. Golfers.FormalCharacters];
+        eCHAR_TYPE[] all = [.. Golfers.PlayableCharacters];
         golfers = UIUtil.CreateGameObject<UITeamActivityCharacterInfoItem>(m_characterInfoBase.Object, all.Length);
         eREQUIRED_VALUE_TYPE[] kinds = [.. m_conditions.Where(static demand => demand.Object.Active).Select(static demand => demand.Kind)];
         for (int i = 0; i < all.Length; i++) golfers[i].SetData(all[i], kinds, OnClickCharacterInfo);

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A job in the list of its place.</summary>
-public sealed class UITeamActivityItem : Component, IFollowsChanges
+public sealed class UITeamActivityItem : Component, IRefreshable
 {
     static readonly Color Pale = new(1f, 1f, 1f, 0.4f);
 
@@ -16,7 +16,7 @@ public sealed class UITeamActivityItem : Component, IFollowsChanges
     public TickerView m_ticker;
 
     Action<UITeamActivityItem> clicked;
-    SecondHand clock;
+    SecondTicker clock;
 
     public TeamActivity Activity { get; private set; }
 

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Golfers at work: the remaining time, and the result when they are done.</summary>
-public sealed class UITeamActivityPlayInfo : Component, IFollowsChanges
+public sealed class UITeamActivityPlayInfo : Component, IRefreshable
 {
     public UIRect m_View;
     public Q4Text m_titleText;
@@ -12,7 +12,7 @@ public sealed class UITeamActivityPlayInfo : Component, IFollowsChanges
     public Q4Button m_completeActivityButton;
 
     TeamActivity CurrentTeamActivity;
-    SecondHand clock;
+    SecondTicker clock;
 
     public void Show(TeamActivity activity)
     {
@@ -49,5 +49,5 @@ public sealed class UITeamActivityPlayInfo : Component, IFollowsChanges
 
     public void OnClickCompleteActivity() =>
         Network.GAME_REQ_CAMPUS_ACTIVITY_FINISH(CurrentTeamActivity.m_activityPlaceType, isCancel: false)
-        .AskOnce(m_completeActivityButton, static () => { });
+        .AwaitWithButtonDisabled(m_completeActivityButton, static () => { });
 }

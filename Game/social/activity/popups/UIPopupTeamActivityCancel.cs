@@ -9,7 +9,7 @@ public sealed class UIPopupTeamActivityCancel : UIPopupBase
     public Q4Text m_remainingTimeText;
 
     eCAMPUS_PLACE PlaceType;
-    SecondHand clock;
+    SecondTicker clock;
 
     public override void OnEnter(Metadata? metadata)
     {

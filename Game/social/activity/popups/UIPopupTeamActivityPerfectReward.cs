@@ -22,6 +22,6 @@ public sealed class UIPopupTeamActivityPerfectReward : UIPopupBase
     public override void OnExit()
     {
         base.OnExit();
-        Campus.TellPoints();
+        Campus.NotifyPointsAdded();
     }
 }

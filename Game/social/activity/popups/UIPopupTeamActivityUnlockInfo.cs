@@ -52,7 +52,7 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
         m_Caption.TextKey = row.m_unlockTitle;
         UIUtil.ChangeSprite($"{PathData.UI_PATH}CAMPUS/", $"{PlaceType}", m_picture);
         ShowCondition(row.m_requiredCharCount > 1
-            ? CTextData.GetTextFormat("CAMPUS_CONDITIONS", row.m_requiredCharCount, row.m_openLevel, ((ICampusOpening)row).Reached)
+            ? CTextData.GetTextFormat("CAMPUS_CONDITIONS", row.m_requiredCharCount, row.m_openLevel, ((ICampusUnlockCondition)row).Reached)
             : CTextData.GetTextFormat("CAMPUS_CONDITION", row.m_openLevel), Campus.GetUnlockStateForPlace(PlaceType));
     }
 

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A place of the campus, and the condition for opening it.</summary>
-public sealed class TeamActivityPlaceUnlock : ICampusOpening
+public sealed class TeamActivityPlaceUnlock : ICampusUnlockCondition
 {
     [ExcelKey("PLACE_TYPE")] public eCAMPUS_PLACE m_activityPlaceType;
     [ExcelKey("PLACE_NAME")] public string m_placeName = "";
@@ -21,7 +21,7 @@ public sealed class TeamActivityPlaceUnlock : ICampusOpening
     [ExcelKey("NPC_TEXT")] public string m_unlockNpcText = "";
     [ExcelKey("NPC_IMG")] public string m_unlockNpcImage = "";
 
-    int ICampusOpening.Level => m_openLevel;
+    int ICampusUnlockCondition.Level => m_openLevel;
 
-    int ICampusOpening.Golfers => m_requiredCharCount;
+    int ICampusUnlockCondition.Golfers => m_requiredCharCount;
 }

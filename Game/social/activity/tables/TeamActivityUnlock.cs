@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The condition for opening a job.</summary>
-public sealed class TeamActivityUnlock : ICampusOpening
+public sealed class TeamActivityUnlock : ICampusUnlockCondition
 {
     [ExcelKey("ACTIVITY_ID")] public int m_activityId;
     [ExcelKey("OPEN_LEVEL")] public int m_openLevel;
@@ -11,7 +11,7 @@ public sealed class TeamActivityUnlock : ICampusOpening
     [ExcelKey("NPC_TEXT")] public string m_unlockNpcText = "";
     [ExcelKey("NPC_IMG")] public string m_unlockNpcImage = "";
 
-    int ICampusOpening.Level => m_openLevel;
+    int ICampusUnlockCondition.Level => m_openLevel;
 
-    int ICampusOpening.Golfers => m_requiredCharCount;
+    int ICampusUnlockCondition.Golfers => m_requiredCharCount;
 }

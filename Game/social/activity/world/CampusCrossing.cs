@@ -18,7 +18,7 @@ public sealed class CampusCrossing : Component
     }
 
     /// <summary>The shortest path, without this point.</summary>
-    public IEnumerable<CampusCrossing> WayTo(CampusCrossing goal)
+    public IEnumerable<CampusCrossing> FindPath(CampusCrossing goal)
     {
         var from = new Dictionary<CampusCrossing, CampusCrossing> { [goal] = goal };
         var open = new Queue<CampusCrossing>([goal]);

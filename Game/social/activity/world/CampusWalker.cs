@@ -8,7 +8,7 @@ namespace Plumefrolic;
 public sealed class CampusWalker : Component
 {
     const float Speed = 44f;
-    const float LongestRest = 5f;
+    const float MaxRestDuration = 5f;
 
     public GolferFigure m_Golfer;
 
@@ -20,7 +20,7 @@ public sealed class CampusWalker : Component
     CampusCrossing at;
     CampusCrossing? next;
     float rest;
-    bool isOnWay;
+    bool isWalking;
 
     public eCHAR_TYPE Golfer { get; private set; }
 
@@ -32,7 +32,7 @@ public sealed class CampusWalker : Component
         (Golfer, at) = (golfer, where);
         m_Golfer.Show(golfer);
         Stand(where);
-        rest = RandomSource.Shared.Range(0f, LongestRest);
+        rest = RandomSource.Shared.Range(0f, MaxRestDuration);
     }
 
     void Stand(CampusCrossing where)
@@ -46,15 +46,15 @@ public sealed class CampusWalker : Component
     /// <summary>Lets the golfer walk to a house and go in.</summary>
     public void GoToWork(TeamActivityWorldPlace place)
     {
-        (Workplace, isOnWay, rest) = (place, true, 0f);
+        (Workplace, isWalking, rest) = (place, true, 0f);
         way.Clear();
-        foreach (CampusCrossing point in (next ?? at).WayTo(place.m_Door)) way.Enqueue(point);
+        foreach (CampusCrossing point in (next ?? at).FindPath(place.m_Door)) way.Enqueue(point);
     }
 
     /// <summary>Places a golfer who has been at work for a while, or who is done.</summary>
-    public void BeAtWork(TeamActivityWorldPlace place, bool isDone, int number)
+    public void PlaceAtWork(TeamActivityWorldPlace place, bool isDone, int number)
     {
-        (Workplace, isOnWay) = (place, false);
+        (Workplace, isWalking) = (place, false);
         Stand(place.m_Door);
         Transform.LocalPosition += new Vector3(number * 40f - 20f, 0f, 0f);
         m_Golfer.Object.Active = isDone;
@@ -72,7 +72,7 @@ public sealed class CampusWalker : Component
 
     protected override void OnFrame()
     {
-        if (Workplace is not null && !isOnWay || (rest -= Clock.Delta) > 0f) return;
+        if (Workplace is not null && !isWalking || (rest -= Clock.Delta) > 0f) return;
         if (next is null && !FindNext()) return;
         Vector3 goal = next!.Transform.LocalPosition, left = goal - Transform.LocalPosition;
         float step = Speed * Clock.Delta;
@@ -91,12 +91,12 @@ public sealed class CampusWalker : Component
         if (way.TryDequeue(out next)) return Turn();
         if (Workplace is { } place)
         {
-            BeAtWork(place, isDone: false, number: 0);
+            PlaceAtWork(place, isDone: false, number: 0);
             return false;
         }
         if (RandomSource.Shared.Range(0, 3) == 0)
         {
-            rest = RandomSource.Shared.Range(1f, LongestRest);
+            rest = RandomSource.Shared.Range(1f, MaxRestDuration);
             m_Golfer.Play(GolferFigure.eMotion.Stands);
             return false;
         }

@@ -11,7 +11,7 @@ public sealed class CampusWalkers : Component
 
     protected override void OnStarted()
     {
-        eCHAR_TYPE[] golfers = [.. Golfers.FormalCharacters];
+        eCHAR_TYPE[] golfers = [.. Golfers.PlayableCharacters];
         walkers = UIUtil.CreateGameObject<CampusWalker>(m_Walker.Object, golfers.Length);
         for (int i = 0; i < golfers.Length; i++) walkers[i].Begin(golfers[i], m_Crossings[i * m_Crossings.Length / golfers.Length]);
         foreach (TeamActivityWorldPlace place in m_World.m_Places)
@@ -36,7 +36,7 @@ public sealed class CampusWalkers : Component
             int number = Array.IndexOf(helpers, walker.Golfer);
             if (number < 0 && ReferenceEquals(walker.Workplace, place)) walker.Stroll();
             else if (number >= 0 && state == eACTIVITY_STATE.ENTER_ACTIVITY) walker.GoToWork(place);
-            else if (number >= 0) walker.BeAtWork(place, state == eACTIVITY_STATE.COMPLETE, number);
+            else if (number >= 0) walker.PlaceAtWork(place, state == eACTIVITY_STATE.COMPLETE, number);
         }
     }
 }

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>A drawn golfer who stands, walks or works.</summary>
 public sealed class GolferFigure : Component
 {
-    const float PicturesPerSecond = 10f;
+    const float FramesPerSecond = 10f;
 
     static readonly (string Name, int Pictures)[] Motions = [("IDLE", 1), ("WALK", 8), ("WORK", 4)];
 
@@ -52,7 +52,7 @@ public sealed class GolferFigure : Component
     protected override void OnFrame()
     {
         if (pictures[(int)motion] is not { Length: > 1 } shown) return;
-        time += Clock.Delta * (motion == eMotion.Works ? PicturesPerSecond / 2f : PicturesPerSecond);
+        time += Clock.Delta * (motion == eMotion.Works ? FramesPerSecond / 2f : FramesPerSecond);
         m_Picture.Sprite = shown[(int)time % shown.Length];
     }
 }

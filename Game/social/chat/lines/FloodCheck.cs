@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class FloodCheck
 {
     const int MAX_SPAM_LIMIT = 2;
-    const double Slowly = 1, Silence = 30;
+    const double Slowly = 1, MuteSeconds = 30;
 
     double lastMsgTimeStamp = double.NegativeInfinity;
     double? forbiddenStartTime;
@@ -15,7 +15,7 @@ public sealed class FloodCheck
     {
         get
         {
-            if (forbiddenStartTime is not { } start || Clock.RealTime - start <= Silence) return forbiddenStartTime is not null;
+            if (forbiddenStartTime is not { } start || Clock.RealTime - start <= MuteSeconds) return forbiddenStartTime is not null;
             (forbiddenStartTime, wordMatchCount, intervalCount) = (null, 0, 0);
             return false;
         }

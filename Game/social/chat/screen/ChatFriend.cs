@@ -6,5 +6,5 @@ public readonly record struct ChatFriend(long Key, string Name, eCHAR_TYPE Face,
 {
     public bool Plays => Friends.IsRoomFriend(Key);
 
-    public bool IsHere => Friends.GetFreind(Key) is { logOnStatus: not 0 };
+    public bool IsOnline => Friends.GetFreind(Key) is { logOnStatus: not 0 };
 }

@@ -4,7 +4,7 @@ public static class ChatWindows
 {
     /// <summary>Opens the chat at unread whispers, or else at the list with the last message.</summary>
     public static UIPopupBase? ShowChatPopup(this UIWindowManager windows) => Chat.FriendNewMsgList is [.., var unread]
-        ? windows.ShowChatPopup(CHAT_CONTENT.FRIEND, unread.friendVexaKey) : windows.ShowChatPopup(Chat.LastHeard);
+        ? windows.ShowChatPopup(CHAT_CONTENT.FRIEND, unread.friendVexaKey) : windows.ShowChatPopup(Chat.LastUnseenSource);
 
     /// <param name="friend">The friend to whisper to; 0 for the last one.</param>
     public static UIPopupBase? ShowChatPopup(this UIWindowManager windows, CHAT_CONTENT content, long friend = 0) =>

@@ -56,7 +56,7 @@ public sealed partial class UI_Chat
             .Select(key =>
                 new ChatFriend(key, Chat.NameOf(key), Chat.FaceOf(key), unread.GetValueOrDefault(key).msgCount, key == friend.Key))
             .OrderByDescending(entry => unread.GetValueOrDefault(entry.Key).lastTimestamp)
-            .ThenByDescending(static entry => entry.IsHere).ThenBy(static entry => entry.Name)];
+            .ThenByDescending(static entry => entry.IsOnline).ThenBy(static entry => entry.Name)];
         m_FriendList.Show(friends, resetPosition: false);
         m_FriendNoFriend.Active = friends.Length == 0;
     }

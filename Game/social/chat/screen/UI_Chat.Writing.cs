@@ -53,7 +53,7 @@ public sealed partial class UI_Chat
     /// <returns>Whether it was sent.</returns>
     public bool Say(eCHAT_TYPE type, string text)
     {
-        string? refusal = ChatManager.FindDeafness(CurrentChatMode)
+        string? refusal = ChatManager.GetSendErrorKey(CurrentChatMode)
             ?? flood.SpamCheck(type, text) ?? Chat.SendUserChat(type, text, CurrentChatMode, friend.Key);
         if (refusal is null) OnClickChatScrollArrow();
         else Windows?.ShowInstancePopup(refusal);

@@ -9,7 +9,7 @@ namespace Plumefrolic;
 public sealed partial class UI_Chat : UITakingPopupBase
 {
     /// <summary>The distance from the end within which the list scrolls to new messages.</summary>
-    const float NearEnd = 8f;
+    const float EndThreshold = 8f;
 
     /// <summary>How far each notice above the messages moves them down.</summary>
     const float BarHeight = 40f;
@@ -43,16 +43,16 @@ public sealed partial class UI_Chat : UITakingPopupBase
     public CHAT_CONTENT CurrentChatMode => (CHAT_CONTENT)m_Tabs.Current;
 
     IReadOnlyList<ChatMessage> Lines =>
-        CurrentChatMode == CHAT_CONTENT.FRIEND ? friend.Key == 0 ? [] : Chat.GetFriendMsgList(friend.Key) : Chat.ListOf(CurrentChatMode);
+        CurrentChatMode == CHAT_CONTENT.FRIEND ? friend.Key == 0 ? [] : Chat.GetFriendMsgList(friend.Key) : Chat.GetMessages(CurrentChatMode);
 
-    bool IsAtEnd => m_List.Scroll.Range.Y - m_List.Scroll.Offset.Y < NearEnd;
+    bool IsAtEnd => m_List.Scroll.Range.Y - m_List.Scroll.Offset.Y < EndThreshold;
 
     protected override void OnCreated()
     {
         base.OnCreated();
         Chat.UIChat = this;
-        m_List.Scroll.Moved.Add(OnMoved);
-        chatInput.KeepPlain();
+        m_List.Scroll.Moved.Add(OnScrolled);
+        chatInput.DisallowEmoji();
         chatInput.Submitted.Add(OnSubmitted);
         chatInput.onForcePointerDown.Add(ResetSubPanel);
         chatInput.onForcePointerDown.Add(() =>
@@ -66,7 +66,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
         base.OnEnter(metadata);
         Q4Messenger.Instance.Reconnect();
         ProfileSpritePool.Instance.Release();
-        Chat.ForgetLastHeard();
+        Chat.ClearLastUnseen();
         ActivateNewMessageIcon(false);
         if (metadata.Get("vexaKey", 0L) is not 0 and var key) Chat.LatestFriend = (key, Chat.NameOf(key));
         m_Tabs.Current = (int)metadata.Get("content", CHAT_CONTENT.CHANNEL);
@@ -98,7 +98,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
         else if (CurrentChatMode == CHAT_CONTENT.CLAN)
         {
             ShowClan();
-            Clans.LookForMyClan();
+            Clans.RequestMyClan();
             Chat.CheckClanLogDownload();
         }
         UpdateAllNewMsg(); // the previous conversation may still be unread
@@ -118,7 +118,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
     /// <summary>
     /// Called when something around the messages has changed: a notice from the makers, or which invitations can be accepted.
     /// </summary>
-    public void ShowAnew()
+    public void RefreshLines()
     {
         hasNews = true;
         ShowNews();
@@ -162,7 +162,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
         if (oldest is not null) m_List.Scroll.Shift(new Vector2(0f, HeightAbove(oldest) - before));
         m_List.ReLoadData(resetPosition: false);
         if (toEnd) OnClickChatScrollArrow();
-        else OnMoved(); // an incomplete list may have looked like the end
+        else OnScrolled(); // an incomplete list may have looked like the end
         m_noMessageObject.Object.Active = rows.Count == 0;
         m_noMessageObject.TextKey = CurrentChatMode switch
         {
@@ -178,11 +178,11 @@ public sealed partial class UI_Chat : UITakingPopupBase
     /// <summary>Applies a new font size.</summary>
     public void ChangeFont()
     {
-        Chat.ForgetHeights();
+        Chat.ResetRowHeights();
         Refresh(toEnd: true);
     }
 
-    void OnMoved()
+    void OnScrolled()
     {
         if (IsAtEnd) ActivateNewMessageIcon(false);
         else if (!chatScrollMsgIcon.Active) ActivateNewMessageIcon(true);

@@ -15,6 +15,6 @@ public sealed class UI_ChatBarNotice : Component
 
     protected override void OnFrame()
     {
-        if (ServerClock.GetCurrentTime() > endTime) Chat.UIChat?.ShowAnew(); // the messages take its place
+        if (ServerClock.GetCurrentTime() > endTime) Chat.UIChat?.RefreshLines(); // the messages take its place
     }
 }

@@ -19,9 +19,9 @@ public sealed class UI_ChatFriendButton : InfinityCell<ChatFriend>
         Object.Name = $"Whisper{shown.Name}";
         m_vexaImage.Show(shown.Key, shown.Face);
         m_NameText.text = shown.Name;
-        m_Presence.TextKey = HouseKey.IsHouse(shown.Key) ? "HOUSE_PLAYER" : shown.Plays ? "ON_A_ROUND" : shown.IsHere ? "FRIEND_ACCESS_2"
+        m_Presence.TextKey = HouseKey.IsHouse(shown.Key) ? "HOUSE_PLAYER" : shown.Plays ? "ON_A_ROUND" : shown.IsOnline ? "FRIEND_ACCESS_2"
             : Friends.GetFreind(shown.Key) is null ? "CHAT_MET" : "CHAT_AWAY";
-        (m_ConnectStatus.Active, m_PlayStatus.Active) = (shown.IsHere && !shown.Plays, shown.Plays);
+        (m_ConnectStatus.Active, m_PlayStatus.Active) = (shown.IsOnline && !shown.Plays, shown.Plays);
         m_msgAlarmObject.Active = shown.Unread > 0;
         m_msgCount.text = $"{shown.Unread}";
         m_Chosen.Active = shown.IsChosen;

@@ -16,7 +16,7 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
     /// <summary>The picture of an invitation that names no stage.</summary>
     const string AnyCourse = "C01";
 
-    const float WidestWords = 400f, NameHeight = 22f, EmoticonSize = 110f, InvitationHeight = 122f, DateHeight = 38f, NoticeHeight = 48f;
+    const float MaxTextWidth = 400f, NameHeight = 22f, EmoticonSize = 110f, InvitationHeight = 122f, DateHeight = 38f, NoticeHeight = 48f;
 
     static readonly Dictionary<CHAT_CONTENT, (Color Bubble, Color Words)> Colours = new()
     {
@@ -65,7 +65,7 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
         if (line.ChatType == eCHAT_TYPE.EMOTICON) return EmoticonSize + name + Between;
         ruler.Size = FontSize;
         ruler.text = line.msg_text;
-        ruler.Rect.SetWidth(WidestWords);
+        ruler.Rect.SetWidth(MaxTextWidth);
         return ruler.PreferredHeight + Above + name + Between;
     }
 
@@ -92,7 +92,7 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
         (TextMsg.Object.Active, m_Emoticon!.Object.Active) = (!isPicture, isPicture);
         if (isPicture && line.Emoticon is { } emoticon) EmoticonMotion.Show(emoticon, m_Emoticon);
         float name = line.msg_owner == THEIR ? NameHeight : 0f;
-        float width = isPicture ? EmoticonSize : Math.Min(TextMsg.PreferredWidth + 1f, WidestWords) + Around;
+        float width = isPicture ? EmoticonSize : Math.Min(TextMsg.PreferredWidth + 1f, MaxTextWidth) + Around;
         bubble.Rect.Resize(width, Rect.Size.Y - Between - name);
     }
 

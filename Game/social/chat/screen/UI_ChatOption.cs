@@ -36,7 +36,7 @@ public sealed class UI_ChatOption : UIPopupBase
     /// <summary>Leaves a channel that doesn't match the chosen kind.</summary>
     public override void OnExit()
     {
-        Chat.LeaveUnfitting();
+        Chat.LeaveMismatchedChannel();
         base.OnExit();
     }
 }

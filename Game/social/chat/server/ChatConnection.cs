@@ -27,7 +27,7 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
     public bool IsOpen => isOpen;
 
     /// <summary>When the server last sent something. This uses the system's clock, because the game may be busy loading.</summary>
-    public long Heard => Volatile.Read(ref heard);
+    public long LastReceivedTime => Volatile.Read(ref heard);
 
     public async Task Run()
     {

@@ -16,8 +16,8 @@ public sealed class Q4ChatClient : Component
     /// <summary>Also true while there are unread frames from a closed connection, because they may contain the reason.</summary>
     public bool IsConnected => connection is { IsOpen: true } or { Arrived.IsEmpty: false };
 
-    /// <summary>See <see cref="ChatConnection.Heard"/>.</summary>
-    public long Heard => connection?.Heard ?? 0;
+    /// <summary>See <see cref="ChatConnection.LastReceivedTime"/>.</summary>
+    public long LastReceivedTime => connection?.LastReceivedTime ?? 0;
 
     /// <summary>Receives complete frames.</summary>
     public Action<byte[]>? OnRecved { get; set; }

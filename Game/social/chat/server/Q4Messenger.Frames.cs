@@ -14,7 +14,7 @@ public sealed partial class Q4Messenger
     byte[] WriteLogin()
     {
         speaker = Login.playerID;
-        int group = Chat.IsFitting(ChattingGroupNum) ? ChattingGroupNum : Chat.GetInitChannelNumber();
+        int group = Chat.IsInChosenRange(ChattingGroupNum) ? ChattingGroupNum : Chat.GetInitChannelNumber();
         return client.BeginPack(PACKET_ID_LOGIN_V2_REQ).Int(1).Long(speaker).Int(svr_info!.gameServerID).Int(svr_info.loginKey)
             .Int(group).Int(ChatManager.GetGMSLangCode()).Int((int)Clans.MyClanUniqueId).End().ToArray();
     }
@@ -64,16 +64,16 @@ public sealed partial class Q4Messenger
             case PACKET_ID_ERROR:
                 var error = (ChatError)frame.Int();
                 Log.Info($"The chat server closed the connection: {error}");
-                isElsewhere = error == ChatError.ERROR_SAME_USER_CONNECT;
+                isLoggedInElsewhere = error == ChatError.ERROR_SAME_USER_CONNECT;
                 client.Disconnect();
                 break;
             case PACKET_ID_LOGIN_V2_RES:
                 (userSeq, ChattingGroupNum, IsOnline) = (frame.Long(), frame.Int(), true);
                 Chat.ChannelChangeResult(success: true, ChattingGroupNum);
-                Chat.AskForClanTalk();
+                Chat.RequestClanMessages();
                 Chat.RepeatInvitations();
-                Chat.LeaveUnfitting(); // the player may have chosen the other kind of channels since the login
-                AskForWhispers(); // some may have arrived while the chat was disconnected
+                Chat.LeaveMismatchedChannel(); // the player may have chosen the other kind of channels since the login
+                RequestWhispers(); // some may have arrived while the chat was disconnected
                 break;
             case PACKET_ID_GROUP_CHANGE_RES:
                 (bool isThere, int group) = (frame.Int() == ChatRules.Done, frame.Int());
@@ -90,7 +90,7 @@ public sealed partial class Q4Messenger
             case PACKET_ID_GUILD_NUM_CHANGE_RES:
                 _ = frame.Int();
                 if (frame.Int() < 1) Chat.ResetClanLog();
-                else Chat.AskForClanTalk();
+                else Chat.RequestClanMessages();
                 break;
             case PACKET_ID_USER_CHAT_NOTIFY:
                 Chat.InsertList(frame.Text(), CHAT_CONTENT.CHANNEL);
@@ -108,7 +108,7 @@ public sealed partial class Q4Messenger
                     UIWindowManager.Instance?.ShowInstancePopup(result == ChatRules.NotStored ? "NERR_DBPROC" : "CHAT_UNHEARD");
                 break;
             case PACKET_ID_USER_WHISPER_NOTIFY:
-                AskForWhispers();
+                RequestWhispers();
                 break;
         }
     }

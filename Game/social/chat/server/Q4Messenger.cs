@@ -16,7 +16,7 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     Routine? session;
     Routine? asking;
     int m_pingNum;
-    bool isElsewhere;
+    bool isLoggedInElsewhere;
 
     /// <summary>Created on first use.</summary>
     public static new Q4Messenger Instance =>
@@ -54,7 +54,7 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     }
 
     /// <summary>Whether the player can send messages now. If not, starts to reconnect.</summary>
-    public bool MayTalk()
+    public bool TryEnsureOnline()
     {
         if (!IsOnline) Reconnect();
         return IsOnline;
@@ -64,24 +64,24 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     /// Repeats failed requests for whispers, the clan's chat or the server's address after a while. Otherwise they might not be repeated
     /// for a long time.
     /// </summary>
-    public void AskAgain()
+    public void RetryRequests()
     {
-        if (asking is not { Done: false }) asking = StartRoutine(AskLater());
+        if (asking is not { Done: false }) asking = StartRoutine(RetryRequestsLater());
     }
 
-    IEnumerator AskLater()
+    IEnumerator RetryRequestsLater()
     {
         yield return Wait.RealSeconds(PING_TERM);
         yield return Wait.Until(() => svr_info is not null || Network.IsConnectToGameServer()); // a round continues without a connection
         if (IsOnline) // otherwise the next login requests it
         {
-            AskForWhispers();
+            RequestWhispers();
             Chat.CheckClanLogDownload();
         }
         else if (svr_info is null) Reconnect();
     }
 
-    static void AskForWhispers()
+    static void RequestWhispers()
     {
         Web.GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT();
         Chat.UIChat?.UpdateFriendChat();
@@ -99,14 +99,14 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
 
     IEnumerator Stay()
     {
-        isElsewhere = false;
+        isLoggedInElsewhere = false;
         while (true)
         {
             yield return Talk();
             IsOnline = false;
             client.Disconnect();
-            Chat.ForgetQuestion(); // requested again when the player opens the clan's chat
-            if (isElsewhere) yield break;
+            Chat.ResetClanRequest(); // requested again when the player opens the clan's chat
+            if (isLoggedInElsewhere) yield break;
             Chat.ShowConnectionTryMessage();
             // keeps trying, because whispers and invitations from hosts are waiting
             yield return Wait.RealSeconds(PING_TERM);
@@ -125,7 +125,7 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
         {
             if (Since(pinged) > PING_TERM)
             {
-                if (client.Heard < pinged) yield break; // the last ping wasn't answered
+                if (client.LastReceivedTime < pinged) yield break; // the last ping wasn't answered
                 pinged = Environment.TickCount64;
                 SendPing();
             }

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The clan's board: notes in columns, the newest first. For players who can't write, the input is locked.</summary>
-public sealed class UI_ClanNoticePanel : Component, IClanPanel, IFollowsChanges
+public sealed class UI_ClanNoticePanel : Component, IClanPanel, IRefreshable
 {
     /// <summary>The clan that owns the board.</summary>
     public UIClanInspector m_Clan;
@@ -15,7 +15,7 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel, IFollowsChanges
 
     List<ClubNoticeChatData> shown = [];
 
-    protected override void OnCreated() => chatInput.KeepPlain();
+    protected override void OnCreated() => chatInput.DisallowEmoji();
 
     void IClanPanel.Refresh()
     {
@@ -24,7 +24,7 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel, IFollowsChanges
         Network.GAME_REQ_CLUB_BOARD_MESSAGE_GET().Await(static () => Network.GAME_REQ_CLUB_BOARD_OPTION_GET());
     }
 
-    void IFollowsChanges.Refresh() => RefreshList();
+    void IRefreshable.Refresh() => RefreshList();
 
     /// <summary>Updates the notes. The board scrolls to a new note; otherwise it stays in place, even if one was removed.</summary>
     void RefreshList()

@@ -77,9 +77,9 @@ public sealed partial class ClanManager
     /// Requests the player's reward while coins are paid, so that it is known before the player looks for it, even if the missions end
     /// while the player is in the lobby.
     /// </summary>
-    public void KeepFresh()
+    public void RequestRewardIfDue()
     {
-        if (!HasMyClan() || MissionMoment is not { State: REST } now || askedPeriod == now.Period || !Network.IsAtHome) return;
+        if (!HasMyClan() || MissionMoment is not { State: REST } now || askedPeriod == now.Period || !Network.IsLobbyServerReady) return;
         askedPeriod = now.Period;
         Network.GAME_REQ_CLUB_MISSION();
     }

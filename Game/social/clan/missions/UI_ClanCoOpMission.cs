@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <summary>The clan's missions. The one that is nearly complete is shown large.</summary>
 public sealed class UI_ClanCoOpMission : Component, IClanPanel
 {
-    const float BetweenLooks = 0.5f;
+    const float RefreshInterval = 0.5f;
 
     public UI_ClanCoOpMissionButton m_Nearest;
     public InfinityScrollView m_Others;
@@ -30,7 +30,7 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
     {
         while (true)
         {
-            yield return Wait.Seconds(BetweenLooks);
+            yield return Wait.Seconds(RefreshInterval);
             ClanCycle.Moment now = Clans.MissionMoment;
             if (now != shown with { Left = now.Left } || heard != Clans.WorkNews) Refresh();
             else RefreshTime();

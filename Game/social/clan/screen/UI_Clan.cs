@@ -38,7 +38,7 @@ public sealed class UI_Clan : UIMenuBase
     void ChangeStatus()
     {
         turn = Clans.Turns;
-        AskForPlaces();
+        RequestRankings();
         tabs = Clans.HasMyClan() ? MemberTabs : VisitorTabs;
         if (!tabs.Contains((TAB_DEFINE)clanMenu.Current)) Choose(tabs[0]);
         for (TAB_DEFINE tab = 0; tab < Max; tab++) clanMenu.m_Tabs[(int)tab].Object.Active = tabs.Contains(tab);
@@ -48,7 +48,7 @@ public sealed class UI_Clan : UIMenuBase
 
     static string Home => Clans.HasMyClan() && Clans.MyClanInfo?.nationalCode is { Length: > 0 } own ? own : Login.nationalCode;
 
-    static void AskForPlaces()
+    static void RequestRankings()
     {
         Web.GAME_REQ_CLUB_RANK();
         Web.GAME_REQ_CLUB_LOCAL_RANK(Home);
@@ -72,7 +72,7 @@ public sealed class UI_Clan : UIMenuBase
     /// <summary>Called when the player chooses a tab. Requests the rankings again if that failed when the menu was opened.</summary>
     public void ShowTab(int _)
     {
-        if (Clans.GlobalRankingList is null || Clans.NationalRankingList is null) AskForPlaces();
+        if (Clans.GlobalRankingList is null || Clans.NationalRankingList is null) RequestRankings();
         RefreshPanel();
     }
 

@@ -19,12 +19,12 @@ public sealed class UI_ClanCreate : Component, IClanPanel
     int insideMark, outsideMark;
 
     /// <summary>Whether the game is checking if the name is free.</summary>
-    bool isAsking;
+    bool isCheckingName;
 
     protected override void OnCreated()
     {
-        nameInput.KeepPlain();
-        introInput.KeepPlain();
+        nameInput.DisallowEmoji();
+        introInput.DisallowEmoji();
         scoreInput.Ended.Add(text =>
         {
             if (text == "") scoreInput.Content = "0";
@@ -51,35 +51,35 @@ public sealed class UI_ClanCreate : Component, IClanPanel
     }
 
     /// <summary>Seconds for which a message about the input is shown.</summary>
-    const float TimeToRead = 3f;
+    const float ReadingDuration = 3f;
 
     public void OnClickCreate()
     {
-        if (isAsking) return;
+        if (isCheckingName) return;
         if (Clans.MyClanUniqueId > 0)
         {
             Windows?.ShowInstancePopup("CLAN_MESSAGE_23");
             return;
         }
-        if (!Windows!.MayPay(Clans.CreatePrice)) return;
+        if (!Windows!.CheckFunds(Clans.CreatePrice)) return;
         string name = nameInput.Content.Trim();
         string? wrong = name.Length is < NameRule.Shortest or > NameRule.Longest ? "CLAN_NAME_LENGTH"
             : !NameRule.IsPlain(name) ? "CLAN_NAME_LETTERS"
             : BannedWordManager.Instance.ApplyBannedWordsFilter(name) != name ? "EARLYPHASE_GENERATE_TEAMNAME_NGWORD" : null;
         if (wrong is not null)
         {
-            Windows?.ShowInstancePopup(wrong, closetime: TimeToRead);
+            Windows?.ShowInstancePopup(wrong, closetime: ReadingDuration);
             return;
         }
         if (!ClanWords.Check(introInput, out string introduction)) return;
-        isAsking = true;
-        Web.GAME_REQ_SEARCH_CLUB_NAME(name, () => Create(name, introduction), () => isAsking = false);
+        isCheckingName = true;
+        Web.GAME_REQ_SEARCH_CLUB_NAME(name, () => Create(name, introduction), () => isCheckingName = false);
     }
 
     void Create(string name, string introduction)
     {
         if (this == null) return;
-        isAsking = false;
+        isCheckingName = false;
         if (Clans.SearchClanInfo is { } found && found.name.Equals(name, StringComparison.OrdinalIgnoreCase))
         {
             Windows?.ShowInstancePopup("CLAN_MESSAGE_30");

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>Searches for a clan. Once the player has applied to one, that clan is shown.</summary>
 public sealed class UI_ClanJoin : Component, IClanPanel
 {
-    const float BetweenSearches = 5f;
+    const float SearchInterval = 5f;
 
     public SceneObject m_Search;
     public Q4InputField searchNameInput;
@@ -82,7 +82,7 @@ public sealed class UI_ClanJoin : Component, IClanPanel
     static IEnumerator Rest(Q4Button button)
     {
         button.Interactable = false;
-        yield return Wait.Seconds(BetweenSearches);
+        yield return Wait.Seconds(SearchInterval);
         button.Interactable = true;
     }
 

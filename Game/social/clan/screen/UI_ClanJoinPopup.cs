@@ -21,7 +21,7 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
         }
         clan = known;
         uiForm.SetClan(clan);
-        ShowWayIn();
+        ShowJoinButton();
         Network.GAME_REQ_CLUB_MEMBER_LOAD(clan.uniqueId).Await(ShowMembers);
     }
 
@@ -29,15 +29,15 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        ShowWayIn();
+        ShowJoinButton();
     }
 
     /// <summary>
     /// Shows whether the player can join. The clan menu must be unlocked, because otherwise the player couldn't reach the clan.
     /// </summary>
-    void ShowWayIn()
+    void ShowJoinButton()
     {
-        string? closed = Windows.WhatOpens(eMENU_MODE.CLAN);
+        string? closed = Windows.GetUnlockText(eMENU_MODE.CLAN);
         bool isFree = Clans.MyClanUniqueId < 1, hasPoints = Clans.MyClanScore >= clan.joinScore,
             isPlaying = CEngine.Instance?.IsInGameState() == true;
         m_JoinText.text = !isFree ? CTextData.GetText(Clans.HasMyClan() ? "CLAN_YOU_HAVE_ONE" : "CLAN_YOU_WAIT")

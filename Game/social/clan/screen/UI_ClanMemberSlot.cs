@@ -36,7 +36,7 @@ public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
         positionSubMaster.Active = entry.position == SUB_MASTER;
         positionAce.Active = entry.position == ACE;
         m_Own.Active = IsMe;
-        ShowMore();
+        UpdateDetails();
         UpdateConnectStatus();
     }
 
@@ -49,9 +49,9 @@ public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
         m_Presence.text = Presence.Of(member);
     }
 
-    protected override void ShowMore() => profileRoot.Active = !IsMe && SaysMoreOf(member.vexaKey);
+    protected override void UpdateDetails() => profileRoot.Active = !IsMe && ShowsDetailsOf(member.vexaKey);
 
-    public void OnClickSelect() => SayMoreOf(member.vexaKey);
+    public void OnClickSelect() => ToggleDetailsOf(member.vexaKey);
 
     public void OnOpenProfile()
     {

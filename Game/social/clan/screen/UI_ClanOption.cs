@@ -4,7 +4,7 @@ using static NetMessage.eCLUB_POSITION;
 namespace Plumefrolic;
 
 /// <summary>The clan's rules, and the applicants. What the player's post can't change is disabled.</summary>
-public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
+public sealed class UI_ClanOption : Component, IClanPanel, IRefreshable
 {
     public Toggle freeToggle;
     public Toggle allowToggle;
@@ -21,7 +21,7 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
 
     protected override void OnCreated()
     {
-        introductionInput.KeepPlain();
+        introductionInput.DisallowEmoji();
         freeToggle.Changed.Add(isOn => ChangeOption(isOn, JOIN_TYPE.FREE));
         allowToggle.Changed.Add(isOn => ChangeOption(isOn, JOIN_TYPE.ALLOW));
         joinScoreInput.Ended.Add(OnEditJoinPoint);
@@ -34,7 +34,7 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
         Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: true, Q4.ClanManager.REQUEST_CATEGORY) ?? [];
 
     /// <summary>Updates the applicants when one has come, gone or written a message.</summary>
-    void IFollowsChanges.Refresh()
+    void IRefreshable.Refresh()
     {
         if (!shown.SequenceEqual(Waiting)) RefreshMember();
         else foreach (InfinityCell row in requestScroll.DrawObject.Values) (row as UI_ClanRequestSlot)?.ShowWords();
@@ -48,16 +48,16 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
         introductionInput.Interactable = markChangeButton.Interactable = appointButton.Interactable = post == MASTER;
         ShowAll();
         RefreshMember();
-        AskForRules();
+        RequestRules();
     }
 
     /// <summary>Fetches the rules, because somebody else may have changed them.</summary>
-    void AskForRules() => Web.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, ShowAll);
+    void RequestRules() => Web.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, ShowAll);
 
     void ShowAll()
     {
         ShowRule();
-        ShowLook();
+        ShowPresentation();
     }
 
     /// <summary>Shows the server's rules for joining.</summary>
@@ -72,7 +72,7 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
     }
 
     /// <summary>Shows the clan's introduction and emblem.</summary>
-    void ShowLook()
+    void ShowPresentation()
     {
         if (this == null || Clans.MyClanInfo is not { } clan) return;
         // keeps what the player is typing
@@ -93,7 +93,7 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
     {
         if (value == before) return;
         // an older answer may still be on its way
-        Network.GAME_REQ_CLUB_JOIN_OPTION_CHANGE(Clans.MyClanUniqueId, what, value).Await(AskForRules, AskForRules);
+        Network.GAME_REQ_CLUB_JOIN_OPTION_CHANGE(Clans.MyClanUniqueId, what, value).Await(RequestRules, RequestRules);
     }
 
     void ChangeOption(bool isOn, JOIN_TYPE option)
@@ -117,7 +117,7 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
     void OnEditIntroduction(string _)
     {
         if (Clans.MyClanInfo is { } clan && ClanWords.Check(introductionInput, out string words) && words != clan.introduction)
-            Web.GAME_REQ_CHANGE_CLUB_INTRODUCTION(clan.uniqueId, words, ShowLook);
+            Web.GAME_REQ_CHANGE_CLUB_INTRODUCTION(clan.uniqueId, words, ShowPresentation);
     }
 
     public void OnClickSelectMark()
@@ -129,7 +129,7 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
     {
         UI_ClanUtil.DrawMark(inside, outside, insideMarkImg, outsideMarkImg);
         if (Clans.MyClanInfo is { } clan && (inside, outside) != (clan.insideMarkId, clan.outsideMarkId))
-            Web.GAME_REQ_CHANGE_CLUB_MARK(clan.uniqueId, inside, outside, ShowLook);
+            Web.GAME_REQ_CHANGE_CLUB_MARK(clan.uniqueId, inside, outside, ShowPresentation);
     }
 
     public void OnClickAppoint() => Windows?.ShowClanAppointPopup();

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The clan's main page: its emblem, and its members.</summary>
-public sealed class UI_ClanOverview : Component, IClanPanel, IFollowsChanges
+public sealed class UI_ClanOverview : Component, IClanPanel, IRefreshable
 {
     public UIClanInspector uiClanForm;
     public Lettering m_Place;
@@ -30,7 +30,7 @@ public sealed class UI_ClanOverview : Component, IClanPanel, IFollowsChanges
     void ShowMembers() => clanMemberScroll.Show(shown = Members, resetPosition: false);
 
     /// <summary>Updates the page. If members have only come online, gone or started a round, the list stays as it is.</summary>
-    void IFollowsChanges.Refresh()
+    void IRefreshable.Refresh()
     {
         ShowClan();
         if (shown.SequenceEqual(Members))

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The ranking of all clans, worldwide or national. It is closed for a while at the beginning of each month.</summary>
-public sealed class UI_ClanRanking : Component, IClanPanel, IFollowsChanges
+public sealed class UI_ClanRanking : Component, IClanPanel, IRefreshable
 {
     public UITabs m_Where;
     public InfinityScrollView rankingScroll;
@@ -14,7 +14,7 @@ public sealed class UI_ClanRanking : Component, IClanPanel, IFollowsChanges
     public Q4Button upMyClanButton;
 
     List<ClanModel> ranking = [];
-    SecondHand clock;
+    SecondTicker clock;
     bool isClosed;
 
     /// <summary>Null until it has arrived.</summary>
@@ -38,7 +38,7 @@ public sealed class UI_ClanRanking : Component, IClanPanel, IFollowsChanges
     public void Refresh() => Show(fromTop: false);
 
     /// <summary>Shows the ranking when it arrives, a moment after the menu has opened.</summary>
-    void IFollowsChanges.Refresh()
+    void IRefreshable.Refresh()
     {
         if (ranking.Count == 0 || !ranking.SequenceEqual(Places)) Refresh();
     }

@@ -19,12 +19,12 @@ public sealed class UI_ClanRankingSlot : InfinityCell<ClanModel>
         RankMedal.Show(entry.rank, m_Medal, rankText.Object);
         rankText.Content = $"{entry.rank}";
         m_Own.Active = Clans.IsMine(entry);
-        ShowMore();
+        UpdateDetails();
     }
 
-    protected override void ShowMore() => infoRoot.Active = SaysMoreOf(clan.uniqueId);
+    protected override void UpdateDetails() => infoRoot.Active = ShowsDetailsOf(clan.uniqueId);
 
-    public void OnTouchSelect() => SayMoreOf(clan.uniqueId);
+    public void OnTouchSelect() => ToggleDetailsOf(clan.uniqueId);
 
     public void OnOpenInfo()
     {

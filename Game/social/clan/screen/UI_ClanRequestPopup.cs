@@ -11,7 +11,7 @@ public sealed class UI_ClanRequestPopup : UIPopupBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        inputIntroduction.KeepPlain();
+        inputIntroduction.DisallowEmoji();
     }
 
     public override void OnEnter(Metadata? metadata)

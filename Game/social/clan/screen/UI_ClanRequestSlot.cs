@@ -22,15 +22,15 @@ public sealed class UI_ClanRequestSlot : InfinityCell<ClanMemberModel>
         ShowWords();
         scoreText.Content = CUtil.GetMoneyCommaString(entry.score);
         acceptButton.Interactable = refuseButton.Interactable = Clans.MyClanPosition <= eCLUB_POSITION.ACE;
-        ShowMore();
+        UpdateDetails();
     }
 
-    protected override void ShowMore() => profileRoot.Active = SaysMoreOf(member.vexaKey);
+    protected override void UpdateDetails() => profileRoot.Active = ShowsDetailsOf(member.vexaKey);
 
     public void ShowWords() =>
         introductionText.text = Clans.JoinIntroductionMap.GetValueOrDefault(member.vexaKey) ?? CTextData.GetText("CLAN_MESSAGE_37");
 
-    public void OnClickSelect() => SayMoreOf(member.vexaKey);
+    public void OnClickSelect() => ToggleDetailsOf(member.vexaKey);
 
     public void OnOpenProfile()
     {

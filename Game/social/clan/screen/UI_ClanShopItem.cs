@@ -31,7 +31,7 @@ public sealed class UI_ClanShopItem : InfinityCell<CCashShopItemData>
         m_Note.text = Shop.GetLimitText(entry) is { Length: > 0 } left ? left : CUtil.GetItemDesc(entry.m_rewardType, entry.m_rewardTypeID);
         m_Price.text = CUtil.GetMoneyCommaString((long)entry.m_itemCost);
         m_Price.Color = entry.GetOwnedMoney() >= entry.m_itemCost ? m_Enough : m_Short;
-        m_AllTaken.Active = Shop.GetLeft(entry) == 0;
+        m_AllTaken.Active = Shop.GetRemainingPurchases(entry) == 0;
         m_PriceTag.Active = !m_AllTaken.Active;
     }
 

@@ -1,24 +1,24 @@
 namespace Plumefrolic;
 
 /// <summary>A small shop that sells items for friend points or clan coins.</summary>
-public sealed class UI_ClanShopPanel : Component, IClanPanel, IFollowsChanges
+public sealed class UI_ClanShopPanel : Component, IClanPanel, IRefreshable
 {
     public eITEM_TAB m_Tab = eITEM_TAB.CLUB_SHOP;
     public eITEM_TYPE m_Money = eITEM_TYPE.CLUB_COIN;
     public InfinityScrollView m_Items;
     public Lettering m_Owned;
 
-    SecondHand clock;
+    SecondTicker clock;
     DateTime filled;
 
     public void Refresh()
     {
-        m_Items.Show([.. CCashShop.Instance.GetShopItems(m_Tab).Where(IsOfUse)], resetPosition: false);
+        m_Items.Show([.. CCashShop.Instance.GetShopItems(m_Tab).Where(IsUsable)], resetPosition: false);
         m_Owned.Content = CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(m_Money, -1));
     }
 
     /// <summary>Whether the player can use it. Emoticons need their golfer in the team.</summary>
-    static bool IsOfUse(CCashShopItemData offer) => offer.m_rewardType != eITEM_TYPE.EMOTICON
+    static bool IsUsable(CCashShopItemData offer) => offer.m_rewardType != eITEM_TYPE.EMOTICON
         || Emoticons.GetEmoticon(offer.m_rewardTypeID) is { IsForTeam: true };
 
     /// <summary>Refills the shelf while it is open, when a new week or month begins.</summary>

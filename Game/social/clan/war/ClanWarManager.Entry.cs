@@ -10,14 +10,14 @@ public sealed partial class ClanWarManager
     /// </summary>
     public void CheckStateBeforeEnterRoom(int stageID, Action enter) => SendClanWarMainUIPacket(() =>
     {
-        if (WhyNot(stageID) is not { } reason) SendGolfer(enter);
+        if (GetBlockReason(stageID) is not { } reason) SendGolfer(enter);
         else UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(reason),
             onConfirmCallback: reason == "CLUB_WAR_FILL_IN_ENTRY_FORM"
             ? static () => UIWindowManager.Instance?.ChangeToClanWar() : null);
     });
 
     /// <returns>The text key of the reason against it; null if there is none.</returns>
-    public string? WhyNot(int stageID) =>
+    public string? GetBlockReason(int stageID) =>
         ClanUIInfo?.scheduleInfo.scheduleInfo is not { } schedule ? "CLUB_WAR_NO_INFO"
         : schedule.seasonPeriod != eCLUB_WAR_SEASON_PERIOD.OPEN ? "CLUB_WAR_SEASON_BREAK"
         : schedule.gamePeriod != PLAYING ? "CLUB_WAR_NONE_GAME"

@@ -24,7 +24,7 @@ public sealed partial class ClanWarManager
     public bool IsEquip(ulong serverID)
     {
         ITEM_TYPE kind = InventoryManager.GetItemType(serverID);
-        return Golfers.FormalCharacters.Any(golfer => GetEquipID(golfer, kind) == serverID);
+        return Golfers.PlayableCharacters.Any(golfer => GetEquipID(golfer, kind) == serverID);
     }
 
     public void SetClanWarGearRegisteredInfo(CLUB_WAR_SEASON season, CLUB_WAR_REGISTERED[] golfers) =>
@@ -52,7 +52,7 @@ public sealed partial class ClanWarManager
     /// <summary>The same before the round, including the set bonuses of the registered gear.</summary>
     public int[] StatsOf(eCHAR_TYPE golfer)
     {
-        if (!IsClanWarGearRegister || (int)golfer >= signed.Length) return WithChosen(golfer, Golfers.GetCharacterStat(golfer));
+        if (!IsClanWarGearRegister || (int)golfer >= signed.Length) return WithChosenGear(golfer, Golfers.GetCharacterStat(golfer));
         CLUB_WAR_REGISTERED gear = signed[(int)golfer];
         var sets =
             GearSetBonuses.Of(golfer, Items.GetSetPieces(gear.eqGearsInfo.Select(static piece => piece.itemId), gear.specialGearGroupId));
@@ -61,7 +61,7 @@ public sealed partial class ClanWarManager
             .Select((value, i) => value + gear.eqGearTotalAbt[i] + together[i])];
     }
 
-    int[] WithChosen(eCHAR_TYPE golfer, int[] stats)
+    int[] WithChosenGear(eCHAR_TYPE golfer, int[] stats)
     {
         foreach (((_, ITEM_TYPE kind), ulong thing) in chosen.Where(piece => piece.Key.Golfer == golfer))
         {

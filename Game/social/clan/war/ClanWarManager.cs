@@ -46,7 +46,7 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     public void LeaveRoom() => m_nJoinRoomIndex = 0;
 
     /// <summary>Forgets the room to which the player was on the way.</summary>
-    public void ForgetWay() => (mClanWarMatchState, m_nJoinRoomIndex) = (eCLANWAR_MATCH_STATE.NONE, 0);
+    public void CancelJoining() => (mClanWarMatchState, m_nJoinRoomIndex) = (eCLANWAR_MATCH_STATE.NONE, 0);
 
     /// <summary>Whether the next room is requested with a tester's message.</summary>
     public bool CheatCreateRoom { get; set; }
@@ -69,7 +69,7 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     public void SetClanWarMainUIInfo(CLUB_WAR_CLIENT_MAIN_UI info)
     {
         ClanUIInfo = info;
-        TellResult();
+        UpdateResultBadges();
     }
 
     public void SetClanWarMainModifiable(sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE answer) =>
@@ -79,7 +79,7 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     public void ClearClanWarInfo()
     {
         ClanUIInfo = null;
-        TellResult();
+        UpdateResultBadges();
     }
 
     /// <summary>Whether there is a finished game whose reward the player hasn't received.</summary>
@@ -89,7 +89,7 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     public bool HasSeasonResult => Holds(SeasonIsOver);
 
     /// <summary>Requests a result. The server sends one at a time, games before seasons. Closing one requests the next.</summary>
-    public void AskForResult()
+    public void RequestResult()
     {
         if (ClanWarResultPopup.IsOpen) return;
         if (HasResult) Network.GAME_REQ_CLUB_WAR_RESULT_GAME().Await();
@@ -106,10 +106,10 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     void Take(int kind)
     {
         if (ClanUIInfo is { } info) info.resultNoti = (byte)(info.resultNoti & ~kind);
-        TellResult();
+        UpdateResultBadges();
     }
 
-    void TellResult()
+    void UpdateResultBadges()
     {
         TickerModel.Instance.SetNode("Club_War_GameReward", HasResult);
         TickerModel.Instance.SetNode("Club_War_SeasonReward", HasSeasonResult);
@@ -161,7 +161,7 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     public bool IsUseDeck(eCHAR_TYPE golfer) => (PlayCountInfo.usedCharBitData & 1 << (int)golfer) != 0;
 
     /// <summary>Golfers who haven't played in this game.</summary>
-    public List<eCHAR_TYPE> FreshGolfers => [.. Golfers.FormalCharacters.Where(golfer => !IsUseDeck(golfer))];
+    public List<eCHAR_TYPE> FreshGolfers => [.. Golfers.PlayableCharacters.Where(golfer => !IsUseDeck(golfer))];
 
     /// <summary>Fetches the current state of the game. Players without a clan have nothing to fetch.</summary>
     public static void SendClanWarMainUIPacket(Action told) => Network.networkInfoHelper.RequestInfos(!Clans.HasMyClan() ? []

@@ -11,6 +11,6 @@ public abstract class ClanWarResultPopup : UIPopupBase
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
         base.OnClose(isForceClose, isAnimationSkip);
-        if (!isAnimationSkip) Q4.ClanWarManager.SendClanWarMainUIPacket(War.AskForResult);
+        if (!isAnimationSkip) Q4.ClanWarManager.SendClanWarMainUIPacket(War.RequestResult);
     }
 }

@@ -10,7 +10,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UI_ClanWarMain : Component, IClanPanel
 {
-    const float BetweenLooks = 0.5f;
+    const float RefreshInterval = 0.5f;
 
     public SceneObject m_Schedule;
     public Q4Text m_Text;
@@ -52,7 +52,7 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
     {
         while (true)
         {
-            yield return Wait.Seconds(BetweenLooks);
+            yield return Wait.Seconds(RefreshInterval);
             if (end == DateTime.MaxValue) continue;
             ShowTime();
             if (end < ServerClock.GetCurrentTime()) Refresh();
@@ -68,14 +68,14 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
 
     public void Refresh()
     {
-        end = Network.IsAtHome ? DateTime.MaxValue : DateTime.MinValue; // requested again at the next check
+        end = Network.IsLobbyServerReady ? DateTime.MaxValue : DateTime.MinValue; // requested again at the next check
         if (end == DateTime.MaxValue) Q4.ClanWarManager.SendClanWarMainUIPacket(SetState);
     }
 
     void SetState()
     {
         if (this == null || War.ClanUIInfo is not { } game) return;
-        War.AskForResult();
+        War.RequestResult();
         end = TimeManager.SetTime(game.scheduleInfo.nextEventTime);
         ShowTime();
         bool isPlayed = War.IsPlayTime && game.opponentClub.clubUniqueId > 0;

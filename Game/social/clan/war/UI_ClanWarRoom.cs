@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class UI_ClanWarRoom : UIWaitingRoom
 {
     /// <summary>Seconds until the clan can be invited again, because members may have come online since.</summary>
-    const double BetweenCalls = 10;
+    const double InvitationInterval = 10;
 
     public Q4Button m_InviteButton;
 
@@ -25,7 +25,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     public Image m_RightClanInsideMarkImg;
     public Image m_RightClanOutsideMarkImg;
 
-    double askedAt = -BetweenCalls;
+    double lastInvitationTime = -InvitationInterval;
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.CLUB_MODE;
 
@@ -38,7 +38,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     protected override void OnCreated()
     {
         base.OnCreated();
-        m_Words.KeepPlain();
+        m_Words.DisallowEmoji();
     }
 
     public override void OnEnter(Metadata? metadata)
@@ -82,7 +82,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
 
     public void OnClickChangeCharacter() => Windows.ShowCharacterSelectPopup(Deck, () =>
     {
-        if (this != null) LookAt(Own.userVexaKey);
+        if (this != null) SelectPlayer(Own.userVexaKey);
     });
 
     public void OnClickCourse() => Windows.ShowCourseInfoPopup(War.StageID);
@@ -99,9 +99,9 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         if (!m_InviteButton.Interactable) return;
         string words = m_Words.Content.Trim() is { Length: > 0 } said ? said : CTextData.GetText("CLUB_WAR_MESSAGE_01");
         // the game may have ended since the room opened
-        string? refusal = War.WhyNot(War.StageID) ?? Chat.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, words);
+        string? refusal = War.GetBlockReason(War.StageID) ?? Chat.InviteToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, words);
         Windows.ShowInstancePopup(refusal ?? "ROOM_CLAN_ASKED");
-        if (refusal is null) askedAt = Clock.RealTime;
+        if (refusal is null) lastInvitationTime = Clock.RealTime;
     }
 
     protected override void OnFrame()
@@ -110,18 +110,18 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         if (War is { mClanWarMatchState: eCLANWAR_MATCH_STATE.RECEIVE, m_nJoinRoomIndex: 0 }) // removed while the room opened
         {
             War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
-            GetOut();
+            ExitRoom();
         }
         // the server has opened no room, and the player is already back
-        else if (!IsGoing && Network.IsConnect(SESSION_TYPE.GAME)) GetOut();
+        else if (!IsGoing && Network.IsConnect(SESSION_TYPE.GAME)) ExitRoom();
         else FollowClan();
-        m_InviteButton.Interactable = Clock.RealTime >= askedAt + BetweenCalls;
+        m_InviteButton.Interactable = Clock.RealTime >= lastInvitationTime + InvitationInterval;
     }
 
     public override bool OnTouchBackButton()
     {
         if (m_EmoticonButton.IsPopupOpen()) m_EmoticonButton.Hide();
-        else if (MayLeave) GoHome();
+        else if (MayLeave) ReturnToMenu();
         return false;
     }
 
@@ -137,20 +137,20 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         if (IsGoing || IsStarting || War.m_nJoinRoomIndex == 0 || Clans.HasMyClan()) return false;
         IsGoing = true;
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
-        LateNews.WhenFree("CLUB_WAR_ROOM_KICKED_1");
+        DeferredNotifications.ShowWhenIdle("CLUB_WAR_ROOM_KICKED_1");
         return true;
     }
 
-    protected override void GoHome()
+    protected override void ReturnToMenu()
     {
         IsGoing = true;
         Windows.ChangeToClanWar();
     }
 
-    protected override void SayGoodbye(Action leave)
+    protected override void NotifyLeaving(Action leave)
     {
         War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
         War.LeaveRoom();
-        base.SayGoodbye(leave);
+        base.NotifyLeaving(leave);
     }
 }

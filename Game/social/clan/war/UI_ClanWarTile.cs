@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class UI_ClanWarTile : Component
 {
     /// <summary>Seconds between requests, however long the server takes to begin the next phase.</summary>
-    const float BetweenQuestions = 10f;
+    const float RequestInterval = 10f;
 
     public SceneObject m_ClanWarLock;
     public SceneObject m_ClanWarState;
@@ -17,8 +17,8 @@ public sealed class UI_ClanWarTile : Component
     public SceneObject m_Running;
     public Q4Text m_Left;
 
-    SecondHand clock;
-    float untilQuestion;
+    SecondTicker clock;
+    float requestTimer;
 
     /// <summary>Hides the entry from guests, who have no clan menu.</summary>
     protected override void OnEnabled()
@@ -29,7 +29,7 @@ public sealed class UI_ClanWarTile : Component
 
     protected override void OnFrame()
     {
-        untilQuestion -= Clock.RealDelta;
+        requestTimer -= Clock.RealDelta;
         if (clock.Ticks()) Look();
     }
 
@@ -47,8 +47,8 @@ public sealed class UI_ClanWarTile : Component
             : TimeSpan.Zero;
         (m_Time.Active, m_Running.Active) = (left > TimeSpan.Zero, War.IsPlayTime);
         m_Left.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.TIME_EVENT);
-        if (left > TimeSpan.Zero || untilQuestion > 0f || !Network.IsAtHome) return;
-        untilQuestion = BetweenQuestions;
+        if (left > TimeSpan.Zero || requestTimer > 0f || !Network.IsLobbyServerReady) return;
+        requestTimer = RequestInterval;
         Network.GAME_REQ_CLUB_WAR_MAIN();
     }
 

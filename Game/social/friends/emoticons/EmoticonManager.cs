@@ -60,7 +60,7 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
         !slot.openSeverCertificate && Golfers.GetHaveCharacterSlot(slot.charType)?.level >= slot.openLevel;
 
     /// <summary>Marks all emoticons as seen.</summary>
-    public void ForgetNews()
+    public void MarkAllSeen()
     {
         foreach (EmoticonData emoticon in emoticons.Values) emoticon.is_new = false;
     }

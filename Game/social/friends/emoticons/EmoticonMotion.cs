@@ -3,13 +3,13 @@ namespace Plumefrolic;
 /// <summary>Animates a face for a while when it is shown.</summary>
 static class EmoticonMotion
 {
-    const float EachStep = 0.15f;
+    const float StepDuration = 0.15f;
     const int Times = 6;
 
     /// <summary>The endings of a face's name for the pictures of its animation.</summary>
     static readonly string[] Steps = ["", "-2", "", "-3"];
 
-    static readonly float[] Starts = [.. Steps.Select(static (_, step) => step * EachStep)];
+    static readonly float[] Starts = [.. Steps.Select(static (_, step) => step * StepDuration)];
 
     public static void Show(EmoticonData emoticon, Image image)
     {
@@ -24,7 +24,7 @@ static class EmoticonMotion
             UIUtil.ShowPicture(emoticon.Picture, image);
             return;
         }
-        motion.CopyData(image, drawings, Starts, Steps.Length * EachStep, Times);
+        motion.CopyData(image, drawings, Starts, Steps.Length * StepDuration, Times);
         motion.PlayAnimation();
     }
 }

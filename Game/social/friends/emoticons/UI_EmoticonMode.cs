@@ -41,7 +41,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
 
     public override void OnExit()
     {
-        Emoticons.ForgetNews();
+        Emoticons.MarkAllSeen();
         base.OnExit();
     }
 

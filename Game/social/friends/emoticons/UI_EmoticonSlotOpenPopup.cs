@@ -21,14 +21,14 @@ public sealed class UI_EmoticonSlotOpenPopup : UIPopupBase
         mPopupTitle.text = CTextData.GetTextFormat("EMOTICON_SLOT_TITLE", CUtil.GetCharacterName(curData.charType));
         mBuyInfoText.text = CTextData.GetTextFormat("EMOTICON_SLOT_SELL_DESC", curData.openLevel,
             Golfers.GetHaveCharacterSlot(curData.charType)?.level ?? 1);
-        mMyMoney.text = Cost.OwnedWords;
+        mMyMoney.text = Cost.OwnedText;
         UIUtil.ShowItemIcon(curData.sellType, 0, mBuyMeasure);
         mBuyPrice.text = CUtil.GetMoneyCommaString(curData.openPrice);
     }
 
     public void OnClickBuyEmoticonSlot()
     {
-        if (!Windows.MayPay(Cost)) return;
+        if (!Windows.CheckFunds(Cost)) return;
         buy();
         OnClose();
     }

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UI_FriendBluetooth : UIPopupBase
 {
     const int m_nTextAniMaxCount = 3;
-    const float BetweenDots = 0.3f;
+    const float DotInterval = 0.3f;
 
     public Q4Text m_TextTitle;
     public InfinityScrollView m_FriendButtonParent;
@@ -31,8 +31,8 @@ public sealed class UI_FriendBluetooth : UIPopupBase
 
     protected override void OnFrame()
     {
-        NativePlugin.HearBluetooth();
-        if ((textUpdateTime += Clock.RealDelta) < BetweenDots) return;
+        NativePlugin.UpdateNearbyPlayers();
+        if ((textUpdateTime += Clock.RealDelta) < DotInterval) return;
         textUpdateTime = 0f;
         m_nTextAniCount = (m_nTextAniCount + 1) % (m_nTextAniMaxCount + 1);
         ShowTitle();
@@ -111,6 +111,6 @@ public sealed class UI_NearbyPlayer : InfinityCell<NearbyEntry>
 
     public void OnClickBluetoothAdd()
     {
-        if (FriendChecks.MayAsk()) Network.GAME_REQ_FRIEND_BLUETOOTH_ADD(m_TextName.text).Await();
+        if (FriendChecks.CanSendRequest()) Network.GAME_REQ_FRIEND_BLUETOOTH_ADD(m_TextName.text).Await();
     }
 }

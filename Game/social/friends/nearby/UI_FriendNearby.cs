@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Leads to players in the same local network, and shows the rewards for friends among them.</summary>
-public sealed class UI_FriendNearby : Component, IFollowsChanges
+public sealed class UI_FriendNearby : Component, IRefreshable
 {
     public Q4Text m_TextBluetoothInviteCount;
     public UIRect m_Steps;
@@ -26,7 +26,7 @@ public sealed class UI_FriendNearby : Component, IFollowsChanges
 
     public void OnClickBluetooth()
     {
-        if (FriendChecks.MayAsk()) UIWindowManager.Instance?.ShowFriendBluetooth();
+        if (FriendChecks.CanSendRequest()) UIWindowManager.Instance?.ShowFriendBluetooth();
     }
 
     public void OnClickReceiveFriendReward() => Network.GAME_REQ_FRIEND_ADD_REWARD(eCOMMUNITY_REWARD_TYPE.BLUETOOTH).Await();

@@ -14,7 +14,7 @@ static class FriendChecks
         return false;
     }
 
-    public static bool MayAsk()
+    public static bool CanSendRequest()
     {
         if (!HasRoom()) return false;
         if (Friends.GetInviteRequestCount() < Friends.FriendRuleData.inviteMax) return true;
@@ -25,7 +25,7 @@ static class FriendChecks
     /// <param name="refused">Called if the request wasn't sent.</param>
     public static void Ask(string name, Action? refused = null)
     {
-        if (MayAsk()) Network.GAME_REQ_FRIEND_ADD(name).Await(refused: refused);
+        if (CanSendRequest()) Network.GAME_REQ_FRIEND_ADD(name).Await(refused: refused);
         else refused?.Invoke();
     }
 }

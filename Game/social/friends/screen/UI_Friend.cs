@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>The friends menu: friends, requests from and to others, the search for players, and the shop for friend points.</summary>
 public sealed class UI_Friend : UIMenuBase
 {
-    const float BetweenChecks = 1f;
+    const float CheckInterval = 1f;
 
     public UITabs m_TabGroup;
     public UI_FriendList m_ListPanel;
@@ -14,7 +14,7 @@ public sealed class UI_Friend : UIMenuBase
     public UI_FriendAdd m_AddPanel;
     public UI_ClanShopPanel m_ShopPanel;
 
-    float untilCheck;
+    float checkTimer;
 
     eFRIEND_TAB CurrentTab => (eFRIEND_TAB)m_TabGroup.Current;
 
@@ -27,7 +27,7 @@ public sealed class UI_Friend : UIMenuBase
         LobbyStage.OpenEmpty();
         ProfileSpritePool.Instance.Release();
         SetTab(metadata.Get("TAB", eFRIEND_TAB.LIST));
-        CNetwork.AskFriendRanking();
+        CNetwork.RequestFriendRanking();
     }
 
     public void SetTab(eFRIEND_TAB tab)
@@ -76,16 +76,16 @@ public sealed class UI_Friend : UIMenuBase
     /// <summary>Updates the list at midnight, when there are new gifts to send.</summary>
     protected override void OnFrame()
     {
-        untilCheck -= Clock.RealDelta;
-        if (untilCheck > 0f) return;
-        untilCheck = BetweenChecks;
+        checkTimer -= Clock.RealDelta;
+        if (checkTimer > 0f) return;
+        checkTimer = CheckInterval;
         if (Friends.CheckTimeSendGift()) RefreshFriend(fromTop: false);
     }
 
     /// <summary>The back key first cancels the question about removing a friend.</summary>
     public override bool OnTouchBackButton()
     {
-        if (!m_ListPanel.AsksToPart) return true;
+        if (!m_ListPanel.IsConfirmingRemoval) return true;
         m_ListPanel.OnClickKeep();
         return false;
     }

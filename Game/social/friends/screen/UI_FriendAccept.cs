@@ -27,14 +27,14 @@ public sealed class UI_FriendAccept : Component
             return;
         }
         m_BtnReceiveAll.Interactable = false;
-        Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0).Await(TellWhoStays, refused: () =>
+        Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0).Await(ShowRemainingRequests, refused: () =>
         {
             if (this != null) SetData(fromTop: false);
         });
     }
 
     /// <summary>Tells the player that the remaining ones have no room for another friend.</summary>
-    void TellWhoStays()
+    void ShowRemainingRequests()
     {
         if (this == null) return;
         SetData(fromTop: false);

@@ -19,7 +19,7 @@ public sealed class UI_FriendAdd : Component
 
     static long LastPlayer => FriendManager.RecentMatchUserId;
 
-    protected override void OnCreated() => m_IdInput.KeepPlain();
+    protected override void OnCreated() => m_IdInput.DisallowEmoji();
 
     public void Open() => Show(null);
 

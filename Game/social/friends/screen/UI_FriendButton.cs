@@ -53,7 +53,7 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         m_StatusPlayGame?.Active = plays;
         m_StatusLogOn?.Active = isHere && !plays;
         m_StatusLogOff?.Active = !isHere && !plays;
-        ShowMore();
+        UpdateDetails();
         m_BtnWatch?.Active = plays;
         m_BtnInvite?.Object.Active = isHere && !plays && !HouseKey.IsHouse(info.friendVexaKey);
         if (matchEmblem is not null && info is FriendInfo friend) SetMatchRank(matchEmblem, friend);
@@ -79,12 +79,12 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         gift.Interactable = !isFull;
     }
 
-    protected override void ShowMore() => m_ProfileBubble?.Active = SaysMoreOf(mInfo.friendVexaKey);
+    protected override void UpdateDetails() => m_ProfileBubble?.Active = ShowsDetailsOf(mInfo.friendVexaKey);
 
     /// <summary>Shows more options for the player. A player who was found by name isn't in a list.</summary>
     public void OnClickInfo()
     {
-        if (ScrollView is not null) SayMoreOf(mInfo.friendVexaKey);
+        if (ScrollView is not null) ToggleDetailsOf(mInfo.friendVexaKey);
         else m_ProfileBubble?.Active = !m_ProfileBubble.Active;
     }
 
@@ -99,7 +99,7 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         UIWindowManager.Instance?.EnterMenu(eMENU_MODE.FRIENDLYMATCH, new Metadata { { UI_FriendlyMatchRoom.Asked, mInfo.friendVexaKey } });
 
     public void OnClickSendGift() =>
-        Network.GAME_REQ_FRIEND_GIFT([mInfo.friendVexaKey]).AskOnce(m_BtnSendGift!, () => SetButtons(ButtonState));
+        Network.GAME_REQ_FRIEND_GIFT([mInfo.friendVexaKey]).AwaitWithButtonDisabled(m_BtnSendGift!, () => SetButtons(ButtonState));
 
     public void OnClickRemove() => Menu?.m_ListPanel.OnClickRemove(mInfo);
 

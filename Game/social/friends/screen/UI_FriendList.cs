@@ -33,9 +33,9 @@ public sealed class UI_FriendList : Component
         (m_GiftSide.Active, m_ManageSide.Active) = (currentState == BUTTON_STATE.GIFT, currentState == BUTTON_STATE.MANAGE);
         m_TextSendGiftCount.text =
             CTextData.GetTextFormat("FRIEND_SENT_TODAY", friends.Length - Friends.GetAbleSendGiftCount(), friends.Length);
-        m_buttonSendGiftAll.Interactable = Friends.AwaitGifts;
+        m_buttonSendGiftAll.Interactable = Friends.CanSendGifts;
         // a new friend may not have got one
-        m_TextGift.TextKey = friends.Length > 0 && !Friends.AwaitGifts ? "NERR_NOT_FRIEND_GIFT_TODAY" : "FRIEND_GIFT_TEXT";
+        m_TextGift.TextKey = friends.Length > 0 && !Friends.CanSendGifts ? "NERR_NOT_FRIEND_GIFT_TODAY" : "FRIEND_GIFT_TEXT";
         m_TextPoints.text = CTextData.GetTextFormat("FRIEND_POINTS",
             CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.FRIENDSHIP_POINT, -1));
         m_TextFriendCount.text = CTextData.GetTextFormat("FRIEND_ROOM", friends.Length, Friends.FriendMax);
@@ -53,7 +53,7 @@ public sealed class UI_FriendList : Component
         List<long> waiting = [.. Friends.GetFriendDic().Values.Where(static friend => !friend.CheckSendedGiftTime())
             .Select(static friend => friend.friendVexaKey).Take(Math.Max(Friends.FriendMax - Friends.SendedGift, 0))];
         if (waiting.Count == 0) return;
-        Network.GAME_REQ_FRIEND_GIFT(waiting).AskOnce(m_buttonSendGiftAll, () => SetData(fromTop: false));
+        Network.GAME_REQ_FRIEND_GIFT(waiting).AwaitWithButtonDisabled(m_buttonSendGiftAll, () => SetData(fromTop: false));
     }
 
     public void OnClickAddMax()
@@ -69,7 +69,7 @@ public sealed class UI_FriendList : Component
         m_DeleteFriendPopup.Active = true;
     }
 
-    public bool AsksToPart => Object.Active && m_DeleteFriendPopup.Active;
+    public bool IsConfirmingRemoval => Object.Active && m_DeleteFriendPopup.Active;
 
     public void OnClickKeep() => m_DeleteFriendPopup.Active = false;
 

@@ -28,7 +28,7 @@ public sealed class UI_FriendMaxExpendPopup : UIPopupBase
         m_mymoney.text = CUtil.GetMoneyCommaString(Cost.Owned);
         UIUtil.ShowItemIcon(next.needType, next.needTableIndex, m_imgMoneyType);
         UIUtil.ShowItemIcon(next.needType, next.needTableIndex, m_imgUserMoneyType);
-        m_buyBtn.Interactable = Cost.IsThere;
+        m_buyBtn.Interactable = Cost.IsAffordable;
     }
 
     public void OnClickBuy()

@@ -29,11 +29,11 @@ public sealed class FeedPlayerInfo : Component
     }
 
     /// <param name="player">Null if only names and ranks are shown.</param>
-    public void ShowFigures(SingleLeaguePlayer? player) =>
+    public void ShowStatistics(SingleLeaguePlayer? player) =>
         // the points are already shown
-        m_Figures?.text = player is null ? "" : string.Join('\n', FiguresOf(player).Skip(point is null ? 0 : 1));
+        m_Figures?.text = player is null ? "" : string.Join('\n', StatisticsOf(player).Skip(point is null ? 0 : 1));
 
-    public static IEnumerable<string> FiguresOf(SingleLeaguePlayer player) =>
+    public static IEnumerable<string> StatisticsOf(SingleLeaguePlayer player) =>
     [
         CTextData.GetTextFormat("NEWS_FEED_TEXT_7", player.TotalRankPoint),
         CTextData.GetTextFormat("NEWS_FEED_TEXT_9", RecordOf(player)?.mostVictory ?? 0),

@@ -5,7 +5,7 @@ public static class NewsfeedWindows
     /// <summary>Opens all main news that the player hasn't seen, one after the other.</summary>
     public static void ShowUnseenNews(this UIWindowManager windows)
     {
-        if (News.Unplayed is not { } feed) return;
+        if (News.NextUnseenNews is not { } feed) return;
         News.MarkPlayed(feed);
         windows.ShowNewsfeed(feed, windows.ShowUnseenNews);
         if (feed == eNEWS_CATEGORY.SEASON_OPEN) SoundManager.Instance?.PlayGameSE("SE_UI_SingleMode_GameOpen", 1f);

@@ -61,7 +61,7 @@ public sealed class UINewsfeedContent : InfinityCell<eNEWS_CATEGORY>
             m_playerInfo[i].Object.Active = i < players.Count;
             if (i >= players.Count) continue;
             m_playerInfo[i].Init(players[i], feed == RIVAL_MATCH_RESULT ? players[i].userVexaKey == News.Book.LastWinner : null);
-            m_playerInfo[i].ShowFigures(feed is SEASON_RANK or RIVAL_MATCH_OPEN or RIVAL_MATCH_RESULT ? players[i] : null);
+            m_playerInfo[i].ShowStatistics(feed is SEASON_RANK or RIVAL_MATCH_OPEN or RIVAL_MATCH_RESULT ? players[i] : null);
         }
     }
 
@@ -76,7 +76,7 @@ public sealed class UINewsfeedContent : InfinityCell<eNEWS_CATEGORY>
         MAXIMUM_POW when SingleLeagueRecordManager.Instance.LoadedMVPData.MVPDic.GetValueOrDefault(
             eRECORD_CATEGORY.AVERAGE_SCORE) is { } record =>
             $"{CTextData.GetText("AVERAGE_SCORE_NAME")}: {UI_SingleLeagueRecordSlot.GetValueFormatPerCategory(eRECORD_CATEGORY.AVERAGE_SCORE, record.Value)}",
-        SEASON_TOP when News.GetPlayers(feed) is [var first] => string.Join(", ", FeedPlayerInfo.FiguresOf(first)),
+        SEASON_TOP when News.GetPlayers(feed) is [var first] => string.Join(", ", FeedPlayerInfo.StatisticsOf(first)),
         ALBATROSS => CTextData.GetText("NEWS_FEED_TEXT_19"),
         CHIP_IN => CTextData.GetText(News.Book.ChipIn),
         _ => "",

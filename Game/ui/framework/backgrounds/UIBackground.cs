@@ -11,7 +11,7 @@ public sealed class UIBackground : SingletonMono<UIBackground>
     /// <summary>
     /// The longest step of the animation in seconds. The frame in which a hole appears takes long, and would make the picture jump.
     /// </summary>
-    const float LongestStep = 0.03f;
+    const float MaxStep = 0.03f;
 
     SceneObject? shown, leaving;
     bool toCourse;
@@ -70,7 +70,7 @@ public sealed class UIBackground : SingletonMono<UIBackground>
     {
         UIGroup group = picture.GetOrAdd<UIGroup>();
         group.CatchesTouches = false;
-        for (float left = DissolveSeconds; left > 0f && picture != null; left -= Math.Min(Clock.RealDelta, LongestStep))
+        for (float left = DissolveSeconds; left > 0f && picture != null; left -= Math.Min(Clock.RealDelta, MaxStep))
         {
             group.Alpha = left / DissolveSeconds;
             yield return null;

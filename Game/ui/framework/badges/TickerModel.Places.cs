@@ -10,13 +10,13 @@ public sealed partial class TickerModel
         .. Q4.EmoticonManager.Questions,
         .. CCashShop.Questions,
         .. Q4.InventoryManager.Questions,
-        .. CostumeAlarms.Questions,
-        ("Chat", static () => Chat.HasCalls),
-        ("Friend_List_Tab", static () => Friends.AwaitGifts),
+        .. CostumeBadges.Questions,
+        ("Chat", static () => Chat.HasUnreadWhispers),
+        ("Friend_List_Tab", static () => Friends.CanSendGifts),
         ("Friend_Accept_Tab", static () => Friends.GetFriendRequestDic().Count > 0),
         ("Friend_Add_Tab", static () => Friends.HasNearbyPrize),
-        ("Friend_Visitor", static () => Friends.HasVisitors),
-        ("Club_Request_Tab", static () => Clans.HasVisitors),
+        ("Friend_Visitor", static () => Friends.HasPlayerRequests),
+        ("Club_Request_Tab", static () => Clans.HasApplicants),
         ("Club_Mission_Tab", static () => Clans.HasNewMissions),
         ("Club_Mission_Reward", static () => Clans.HasMissionReward),
         ("Campus_Lesson", static () => Lessons.EnableGameTipNotification),
@@ -42,7 +42,7 @@ public sealed partial class TickerModel
     static readonly (string Key, Func<bool> IsUntried)[] Untried =
     [
         .. CharacterBadges.Untried,
-        ("Campus", static () => FirstLooks.IsDue(FirstLooks.Campus) && Campus.HasPlaces),
+        ("Campus", static () => FirstVisits.IsDue(FirstVisits.Campus) && Campus.HasPlaces),
     ];
 
     /// <summary>

@@ -16,7 +16,7 @@ public sealed class TickerView : Component
     /// <summary>Shown while an event runs there.</summary>
     [Optional] public SceneObject? m_Event;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     static TickerModel News => TickerModel.Instance;
 

@@ -9,8 +9,8 @@ namespace Plumefrolic;
 public sealed class UIWaitBox : SingletonMono<UIWaitBox>
 {
     const string BlockReason = nameof(UIWaitBox);
-    const float UnseenSeconds = 0.8f;
-    const float UncountedSeconds = 3f;
+    const float BoxDelay = 0.8f;
+    const float CountdownDelay = 3f;
     const int Countdown = 10;
 
     /// <summary>Longer, because a login waits for many answers.</summary>
@@ -28,7 +28,7 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     /// <summary>Seconds since the last one of several answers.</summary>
     float waited;
 
-    Awaited awaited;
+    WaitReason awaited;
 
     /// <summary>Whether the wait is visible, which short ones never are.</summary>
     public static bool IsSeen => Instance is { Object.Active: true, mBackground.Active: true };
@@ -38,33 +38,33 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     protected override void OnCreated()
     {
         base.OnCreated();
-        GiveWay();
+        Suspend();
     }
 
-    public void Await(Awaited what)
+    public void StartWaiting(WaitReason what)
     {
         awaited |= what;
         Object.Active = true;
         UIManager.Instance?.AddInputBlock(BlockReason);
     }
 
-    public void End(Awaited what)
+    public void End(WaitReason what)
     {
         awaited &= ~what;
-        if (awaited != Awaited.None) return;
+        if (awaited != WaitReason.None) return;
         expected = 0f;
-        GiveWay();
+        Suspend();
     }
 
     /// <summary>Called when one of several answers has arrived. The time starts again for the next one.</summary>
-    public void HearAnswer()
+    public void RestartTimer()
     {
         waited = 0f;
         if (expected == 0f) mNote.Active = false;
     }
 
     /// <summary>Allows input for now, even if something is still pending.</summary>
-    public void GiveWay()
+    public void Suspend()
     {
         Object.Active = false;
         UIManager.Instance?.RemoveInputBlock(BlockReason);
@@ -73,17 +73,17 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     /// <summary>Continues to wait for everything that hasn't arrived, with the full time.</summary>
     public void Return()
     {
-        if (awaited != Awaited.None) Await(awaited);
+        if (awaited != WaitReason.None) StartWaiting(awaited);
     }
 
-    public void Explain([TextKey] string reason, float seconds)
+    public void ShowReason([TextKey] string reason, float seconds)
     {
-        Expect(reason, seconds);
+        SetReason(reason, seconds);
         SetParts(waiting: true, noted: true);
     }
 
     /// <summary>Sets the duration and the reason of a wait that may be long. The reason is only shown if it is.</summary>
-    public void Expect([TextKey] string reason, float seconds) =>
+    public void SetReason([TextKey] string reason, float seconds) =>
         (expected, mText.text) = (seconds, this.reason = CTextData.GetText(reason));
 
     /// <summary>
@@ -102,7 +102,7 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     IEnumerator ShowBackground()
     {
         SetParts(waiting: false, noted: false);
-        yield return Wait.Seconds(UnseenSeconds);
+        yield return Wait.Seconds(BoxDelay);
         SetParts(waiting: true, noted: expected > 0f);
         if (expected > 0f) mText.text = reason; // a question may have interrupted the countdown
         int countdown = CSceneMgr.Instance.CurrentScene is SceneLogin or SceneLeaderSelect ? LoginCountdown : Countdown;
@@ -120,7 +120,7 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
         }
         GiveUp();
 
-        float Longest() => UncountedSeconds + expected + countdown + 1f;
+        float Longest() => CountdownDelay + expected + countdown + 1f;
     }
 
     void GiveUp()

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class UI_NetworkCheck : UISystemPopupBase
 {
     /// <summary>Seconds for which a click looks for the network, because it may just be coming back.</summary>
-    const float LongestLook = 5f;
+    const float MaxCheckDuration = 5f;
 
     public Q4Text m_titleText;
     public Q4Text m_descText;
@@ -25,7 +25,7 @@ public sealed class UI_NetworkCheck : UISystemPopupBase
     {
         look?.Stop(); // a late answer may have enabled the button again
         if (Network.IsPossibleNetwork()) GoOn();
-        else look = StartRoutine(LookLonger());
+        else look = StartRoutine(KeepChecking());
     }
 
     /// <summary>The back key does the same as the button, because nothing can continue without the network.</summary>
@@ -38,18 +38,18 @@ public sealed class UI_NetworkCheck : UISystemPopupBase
     /// <summary>Ends the wait, because the player may have been led to the login.</summary>
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
-        UIWindowManager.Instance?.RemoveWaitPopup(Awaited.Network);
+        UIWindowManager.Instance?.RemoveWaitPopup(WaitReason.Network);
         base.OnClose(isForceClose, isAnimationSkip);
     }
 
-    IEnumerator LookLonger()
+    IEnumerator KeepChecking()
     {
-        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Network);
-        UIWaitBox.Instance?.Explain("NETWORK_LOOK", LongestLook);
-        double end = Clock.RealTime + LongestLook;
+        UIWindowManager.Instance?.ShowWaitPopup(WaitReason.Network);
+        UIWaitBox.Instance?.ShowReason("NETWORK_LOOK", MaxCheckDuration);
+        double end = Clock.RealTime + MaxCheckDuration;
         while (!Network.IsPossibleNetwork() && Clock.RealTime < end) yield return Wait.Seconds(0.5f);
-        UIWindowManager.Instance?.RemoveWaitPopup(Awaited.Network);
-        UIWaitBox.Instance?.GiveWay(); // so that the player can check again
+        UIWindowManager.Instance?.RemoveWaitPopup(WaitReason.Network);
+        UIWaitBox.Instance?.Suspend(); // so that the player can check again
         if (Network.IsPossibleNetwork()) GoOn();
     }
 

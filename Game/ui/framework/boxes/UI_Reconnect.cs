@@ -9,7 +9,7 @@ public sealed class UI_Reconnect : UISystemPopupBase
     const float MatchDelay = 3f;
 
     /// <summary>Seconds until the game connects by itself, because the server may be back before the player is.</summary>
-    const float Patience = 10f;
+    const float RetryDelay = 10f;
 
     public Q4Text m_titleText;
     public Q4Text m_descText;
@@ -22,12 +22,12 @@ public sealed class UI_Reconnect : UISystemPopupBase
         m_titleText.TextKey = "GENERAL_GUIDE";
         m_descText.TextKey = "NERR_NETWORK_NOANSWER";
         base.OnEnter(metadata);
-        StartRoutine(TryLater());
+        StartRoutine(RetryLater());
     }
 
-    IEnumerator TryLater()
+    IEnumerator RetryLater()
     {
-        yield return Wait.Seconds(Patience);
+        yield return Wait.Seconds(RetryDelay);
         TouchBackButtonClose();
     }
 

@@ -31,14 +31,14 @@ public sealed partial class UIWindowManager
             : CSceneMgr.Instance.CurrentScene is SceneDemo ? eMENU_MODE.BEFORE_PAGE : eMENU_MODE.DEFAULT;
 
     /// <summary>The menu that the back button actually opens.</summary>
-    public eMENU_MODE MenuBehind => UpperMenuMode == eMENU_MODE.BEFORE_PAGE ? GetTargetMenu(CurrentMenu, PreviousMenuMode) : UpperMenuMode;
+    public eMENU_MODE BackMenu => UpperMenuMode == eMENU_MODE.BEFORE_PAGE ? GetTargetMenu(CurrentMenu, PreviousMenuMode) : UpperMenuMode;
 
     public void PreviousMenu(Metadata? metadata) => ChangeMenu(PreviousMenuMode, metadata, isPrevious: true);
 
     public void UpperMenu(Metadata? previousMenuMetadata)
     {
         eMENU_MODE upper = UpperMenuMode;
-        if (upper != eMENU_MODE.DEFAULT) ChangeMenu(MenuBehind, previousMenuMetadata, isPrevious: true);
+        if (upper != eMENU_MODE.DEFAULT) ChangeMenu(BackMenu, previousMenuMetadata, isPrevious: true);
     }
 
     /// <returns>False for a menu that isn't on the player's path.</returns>
@@ -70,14 +70,14 @@ public sealed partial class UIWindowManager
         {
             eNETWORK_TYPE.SINGLE when singleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT && isEventModeLobby => eMENU_MODE.LOBBY,
             eNETWORK_TYPE.SINGLE when isGameTipMode => eMENU_MODE.TUTORIAL_TIP_MODE,
-            eNETWORK_TYPE.SINGLE => StartOf(singleGameMode),
-            eNETWORK_TYPE.MULTI => StartOf(gameRule, multiGameMode, isFriendlyMatch),
+            eNETWORK_TYPE.SINGLE => GetStartMenu(singleGameMode),
+            eNETWORK_TYPE.MULTI => GetStartMenu(gameRule, multiGameMode, isFriendlyMatch),
             _ => eMENU_MODE.DEFAULT,
         };
         if (start != eMENU_MODE.DEFAULT) menuStack.Push(start);
     }
 
-    static eMENU_MODE StartOf(eSINGLE_GAME_MODE mode) => mode switch
+    static eMENU_MODE GetStartMenu(eSINGLE_GAME_MODE mode) => mode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING => eMENU_MODE.TRAINING_MODE,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY => eMENU_MODE.STORY_MODE_CHAPTER_INFO,
@@ -85,14 +85,14 @@ public sealed partial class UIWindowManager
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH => eMENU_MODE.MATCH_MODE,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => eMENU_MODE.MINIGAME_MODE,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => eMENU_MODE.TOUR_OPEN_INVITATIONAL,
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => LeagueDoor.MenuOfSeason,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => LeagueMenuRoute.MenuOfSeason,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => Fairs.GetStageMenuMode(),
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => eMENU_MODE.TRIMODE_STAGE_MAIN,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => eMENU_MODE.LEARNING_MODE_MAIN,
         _ => eMENU_MODE.DEFAULT,
     };
 
-    static eMENU_MODE StartOf(eGAME_RULE rule, eMULTI_GAME_MODE mode, bool isFriendlyMatch)
+    static eMENU_MODE GetStartMenu(eGAME_RULE rule, eMULTI_GAME_MODE mode, bool isFriendlyMatch)
     {
         bool watches = Room.IsObserverMode;
         return rule switch

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UIButtonEffectCamera : SingletonMono<UIButtonEffectCamera>
 {
     /// <summary>Larger controls are areas of the screen, and not buttons.</summary>
-    const float LargestButton = 500f;
+    const float MaxButtonSize = 500f;
 
     public ClipPlayer effectobject;
 
@@ -12,7 +12,7 @@ public sealed class UIButtonEffectCamera : SingletonMono<UIButtonEffectCamera>
 
     public void Show(PointerEvent pointer, UIRect button)
     {
-        if (button.Size.X >= LargestButton || button.Size.Y >= LargestButton || CEngine.Instance?.IsInGameState() == true) return;
+        if (button.Size.X >= MaxButtonSize || button.Size.Y >= MaxButtonSize || CEngine.Instance?.IsInGameState() == true) return;
         effectobject.Object.Active = true;
         effectobject.Rect.AnchoredPosition = pointer.In(Rect) - Rect.Bounds.Center;
         effectobject.Play("TOUCH_SHOW");

@@ -11,7 +11,7 @@ public sealed partial class UIManager
     /// <summary>Two fingers whose movements are at least this parallel drag together instead of pinching.</summary>
     const float Parallel = 0.8f;
 
-    const float LongestClick = 1f;
+    const float MaxClickDuration = 1f;
 
     /// <summary>The pinch for one step of the mouse wheel, in units of the screen.</summary>
     public const float WheelPinch = 80f;
@@ -19,18 +19,18 @@ public sealed partial class UIManager
     /// <summary>
     /// The share of the remaining distance that is covered per second. It makes the movement smooth, although the wheel jumps.
     /// </summary>
-    const float WheelPace = 14f;
+    const float WheelGlideRate = 14f;
 
     const float RoundDragThreshold = 5f;
 
     /// <summary>The share of an inch that a hand may tremble outside of rounds.</summary>
-    const float Tremble = 0.5f / 3.24f;
+    const float DragTolerance = 0.5f / 3.24f;
 
     bool isTouchBegan;
     bool isPinchTouchBegan;
     bool isTwoTouchDragBegan;
     bool isRightDrag;
-    float wheelLeft;
+    float remainingWheel;
     eTouchState touchState;
     double touchTime;
     Vector2 touchStartPosition;
@@ -70,7 +70,7 @@ public sealed partial class UIManager
 
     /// <summary>Sets the distance from which an input counts as a drag. It is short in rounds, where any input may be for aiming.</summary>
     public static void SetDragThreshold(bool ingame) =>
-        Pointers.DragThreshold = ingame ? RoundDragThreshold : MathF.Floor(Screen.Dpi * Tremble);
+        Pointers.DragThreshold = ingame ? RoundDragThreshold : MathF.Floor(Screen.Dpi * DragTolerance);
 
     public static int GetTouchCount() => Input.Touches.Count;
 
@@ -98,7 +98,7 @@ public sealed partial class UIManager
         if (Input.Touches.Count > 0) m_fLastTouchTime = Clock.RealTime;
         if (IsGameTouchBlock)
         {
-            wheelLeft = 0f;
+            remainingWheel = 0f;
             if (Input.Touches.Count == 0) TouchEnded();
             return;
         }
@@ -115,14 +115,14 @@ public sealed partial class UIManager
     {
         if (Input.Wheel != 0f && !IsForUi())
         {
-            wheelLeft += Input.Wheel * WheelPinch;
+            remainingWheel += Input.Wheel * WheelPinch;
             touchState = eTouchState.pinch;
         }
-        if (wheelLeft == 0f) return;
-        float part = MathF.Abs(wheelLeft) > 0.5f ? wheelLeft * MathF.Min(WheelPace * Clock.RealDelta, 1f) : wheelLeft;
-        wheelLeft -= part;
+        if (remainingWheel == 0f) return;
+        float part = MathF.Abs(remainingWheel) > 0.5f ? remainingWheel * MathF.Min(WheelGlideRate * Clock.RealDelta, 1f) : remainingWheel;
+        remainingWheel -= part;
         Spread(part * UISpace.Scale);
-        if (wheelLeft == 0f && !isTouchBegan) TouchOnUpCallback?.Invoke();
+        if (remainingWheel == 0f && !isTouchBegan) TouchOnUpCallback?.Invoke();
     }
 
     /// <summary>Dragging with the right mouse button counts as dragging with two fingers.</summary>
@@ -132,7 +132,7 @@ public sealed partial class UIManager
         {
             isRightDrag |= !isTouchBegan && !IsForUi();
             isTouchBegan |= isRightDrag;
-            if (isRightDrag) DragTwo(FromBelow(mouse));
+            if (isRightDrag) DragTwoFingers(FromBelow(mouse));
         }
         else if (isRightDrag)
         {
@@ -189,7 +189,7 @@ public sealed partial class UIManager
         bool fast = first.Delta.Length() >= PixelDragThreshold && second.Delta.Length() >= PixelDragThreshold;
         if (fast) (isPinchTouchBegan, isTwoTouchDragBegan) = (!together, together);
         if (isPinchTouchBegan) Pinch(spread);
-        else if (isTwoTouchDragBegan) DragTwo(place);
+        else if (isTwoTouchDragBegan) DragTwoFingers(place);
     }
 
     static Vector2 Direction(Vector2 delta) => delta.Length() <= 1e-5f ? Vector2.Zero : Vector2.Normalize(delta);
@@ -216,7 +216,7 @@ public sealed partial class UIManager
         dragStartPosition = place;
     }
 
-    void DragTwo(Vector2 place)
+    void DragTwoFingers(Vector2 place)
     {
         if (touchState != eTouchState.drag2) (touchState, dragStartPosition) = (eTouchState.drag2, place);
         if (CheckInputBlockType(eInputBlockType.drag)) return;
@@ -238,7 +238,7 @@ public sealed partial class UIManager
     void Release(Vector2 place)
     {
         TouchUp();
-        if (touchState == eTouchState.none && isTouchBegan && Clock.RealTime - touchTime < LongestClick
+        if (touchState == eTouchState.none && isTouchBegan && Clock.RealTime - touchTime < MaxClickDuration
             && !CheckInputBlockType(eInputBlockType.touch))
             TouchOnClickCallback?.Invoke(place);
         TouchEnded();

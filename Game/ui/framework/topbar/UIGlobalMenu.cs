@@ -4,9 +4,9 @@ namespace Q4;
 public sealed class UIGlobalMenu : Component
 {
     /// <summary>More rows wouldn't fit on the screen.</summary>
-    const int MostRows = 5;
+    const int MaxRows = 5;
 
-    const int LeastColumns = 3;
+    const int MinColumns = 3;
 
     public UIRect m_List;
 
@@ -36,13 +36,13 @@ public sealed class UIGlobalMenu : Component
     {
         List<GlobalMenuTableData> menus =
             [.. MenuTables.Instance.GlobalMenus.Where(menu => menu.IsListed && UIWindowManager.HasMenu(menu.menuMode))];
-        List<ePOPUP_TYPE> popups = [.. PopupDoors.All.Keys.Where(PopupDoors.Has)];
+        List<ePOPUP_TYPE> popups = [.. PopupRoutes.All.Keys.Where(PopupRoutes.Has)];
         int count = menus.Count + popups.Count;
         List<UIGlobalMenuItem> items = UIUtil.ResizeChildren<UIGlobalMenuItem>(m_List, count);
-        m_List.Object.Get<GridLayout>()!.Columns = Math.Max(LeastColumns, (count + MostRows - 1) / MostRows);
+        m_List.Object.Get<GridLayout>()!.Columns = Math.Max(MinColumns, (count + MaxRows - 1) / MaxRows);
         foreach (UIGlobalMenuItem item in items) item.globalMenu = this;
         for (int i = 0; i < menus.Count; i++) items[i].Show(menus[i]);
-        for (int i = 0; i < popups.Count; i++) items[menus.Count + i].Show(popups[i], PopupDoors.All[popups[i]]);
+        for (int i = 0; i < popups.Count; i++) items[menus.Count + i].Show(popups[i], PopupRoutes.All[popups[i]]);
     }
 
     protected override void OnEnabled() => AssetBundleManager.OnDownloadedCompleteCourse += Unlock;

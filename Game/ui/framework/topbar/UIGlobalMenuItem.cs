@@ -25,7 +25,7 @@ public sealed class UIGlobalMenuItem : Component
         Show(menu.iconName, menu.name);
     }
 
-    internal void Show(ePOPUP_TYPE popup, PopupDoor door)
+    internal void Show(ePOPUP_TYPE popup, PopupRoute door)
     {
         (menuMode, popupType) = (eMENU_MODE.DEFAULT, popup);
         Object.Name = $"To{popup}";

@@ -55,7 +55,7 @@ public sealed class UI_TopBar : Component
         if (customBackButtonMenu != eMENU_MODE.DEFAULT)
             Windows.ChangeMenu(customBackButtonMenu, customBackButtonMenuMetadata, isChangeFromCustomBackButtonMenu: true);
         else if (conditionalBackButtonMenu.Count > 0)
-            Windows.UpperMenu(conditionalBackButtonMenu.Contains(Windows.MenuBehind) ? conditionalBackButtonMenuMetadata : null);
+            Windows.UpperMenu(conditionalBackButtonMenu.Contains(Windows.BackMenu) ? conditionalBackButtonMenuMetadata : null);
         else if (!BackButtonLock) Windows.UpperMenu(null);
     }
 

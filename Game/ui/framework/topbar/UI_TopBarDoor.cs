@@ -8,7 +8,7 @@ public sealed class UI_TopBarDoor : UI_TopBarItem
 
     public override bool IsActive { get => base.IsActive; set => base.IsActive = value && LeadsSomewhere; }
 
-    bool LeadsSomewhere => Object.Get<UIPopupDoor>() is { } popup ? PopupDoors.Has(popup.m_Popup) : UIWindowManager.HasMenu(m_Menu);
+    bool LeadsSomewhere => Object.Get<UIPopupDoor>() is { } popup ? PopupRoutes.Has(popup.m_Popup) : UIWindowManager.HasMenu(m_Menu);
 
     public void OnClickMenu() => Windows.EnterMenu(m_Menu);
 }

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
 /// <summary>Shows the number of tickets for a menu: its own kind, or those of the selected fair.</summary>
-public sealed class UI_TopBarTicket : UI_TopBarItem, IFollowsChanges
+public sealed class UI_TopBarTicket : UI_TopBarItem, IRefreshable
 {
     public Image m_Icon;
     public Q4Text m_Value;
     public UIMiniTooltipLauncher m_Tooltip;
 
-    SecondHand clock;
+    SecondTicker clock;
     Price ticket = new(eITEM_TYPE.NONE, 0, 0);
 
     public override void SetBarMode(eMENU_MODE menuMode)

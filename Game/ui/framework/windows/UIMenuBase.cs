@@ -58,7 +58,7 @@ public abstract class UIMenuBase : UIWindowBase
         base.OnEnter(metadata);
         if (IsOnEnterShowTopbar) UIWindowManager.Instance?.ShowTopBar(this);
         else UIWindowManager.Instance?.Topbar?.Object.Active = false;
-        if (metadata is not null && UIWindowManager.Instance?.Topbar is { } bar) NameWayBack(bar, metadata);
+        if (metadata is not null && UIWindowManager.Instance?.Topbar is { } bar) SetBackButton(bar, metadata);
         if (!ShowsStage) LobbyStage.Current?.SetVisible(false);
     }
 
@@ -68,7 +68,7 @@ public abstract class UIMenuBase : UIWindowBase
         base.OnExit();
     }
 
-    static void NameWayBack(UI_TopBar bar, Metadata metadata)
+    static void SetBackButton(UI_TopBar bar, Metadata metadata)
     {
         if (metadata.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU) is eMENU_MODE back)
             bar.SetCustomBackButtonMenu(back, metadata.Get<Metadata>(RESERVED_WORD_BACK_BUTTON_MENU_METADATA));
@@ -83,7 +83,7 @@ public abstract class UIMenuBase : UIWindowBase
     }
 
     /// <summary>Called when a shortcut leads to a tab of the menu that is already open.</summary>
-    public virtual void TurnTo(string tab) { }
+    public virtual void SelectTab(string tab) { }
 
     /// <summary>Called before another menu opens; runs <paramref name="changeAction"/> once this one can be left.</summary>
     public virtual void PreChangeMenu(Action changeAction) => changeAction();

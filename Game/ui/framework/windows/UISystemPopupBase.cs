@@ -13,7 +13,7 @@ public abstract class UISystemPopupBase : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         isHideWhenClosing = true;
-        UIWaitBox.Instance?.GiveWay();
+        UIWaitBox.Instance?.Suspend();
         base.OnEnter(metadata);
     }
 

@@ -34,14 +34,14 @@ public abstract partial class UIWindowBase : Component
         set
         {
             windowType = value;
-            if (value == EnumUIWindowType.systemPopup && FreesTouches) UIManager.Instance?.RemoveAllBlockReason();
+            if (value == EnumUIWindowType.systemPopup && ReleasesInput) UIManager.Instance?.RemoveAllBlockReason();
         }
     }
 
     /// <summary>
     /// Whether this window, if it is a system popup, removes all blocks of the input, because their owners may no longer be able to.
     /// </summary>
-    protected virtual bool FreesTouches => true;
+    protected virtual bool ReleasesInput => true;
 
     /// <summary>Whether the window is being closed. If the same kind of window opens meanwhile, it is a new one.</summary>
     public bool IsLeaving { get; private set; }
@@ -115,7 +115,7 @@ public abstract partial class UIWindowBase : Component
     public virtual void RefreshRender(bool includeInactive)
     {
         foreach (Q4Text text in Object.GetAllInChildren<Q4Text>(includeInactive)) text.UpdateText();
-        foreach (IFollowsChanges part in Object.GetAllInChildren<IFollowsChanges>()) part.Refresh();
+        foreach (IRefreshable part in Object.GetAllInChildren<IRefreshable>()) part.Refresh();
     }
 
     /// <summary>Callbacks apply to one opening: a window that is shown again starts without any.</summary>

@@ -9,16 +9,16 @@ namespace Plumefrolic;
 /// </summary>
 public static class WindowHandlers
 {
-    static readonly ConcurrentDictionary<Type, Dictionary<string, MethodInfo>> Known = new();
+    static readonly ConcurrentDictionary<Type, Dictionary<string, MethodInfo>> Cache = new();
 
     /// <summary>Whether a button of this name is connected to a method of its window.</summary>
     /// <param name="component">Any component; only windows bind buttons.</param>
     public static bool IsBound(Type component, string name) => component.IsSubclassOf(typeof(UIWindowBase))
-        && (name == nameof(UIWindowBase.OnClose) || Known.GetOrAdd(component, Collect).ContainsKey(name));
+        && (name == nameof(UIWindowBase.OnClose) || Cache.GetOrAdd(component, Collect).ContainsKey(name));
 
     public static void Bind(UIWindowBase window)
     {
-        Dictionary<string, MethodInfo> methods = Known.GetOrAdd(window.GetType(), Collect);
+        Dictionary<string, MethodInfo> methods = Cache.GetOrAdd(window.GetType(), Collect);
         foreach (Button button in window.Object.GetAllInChildren<Button>(hidden: true))
         {
             string name = button.Object.Name;

@@ -16,6 +16,6 @@ public sealed class UI_GachaGearSetDetailSlot : Component
         UIUtil.ShowPicture(piece.path, m_Image);
         m_Name.TextKey = piece.name;
         int[] stats = StatsOf(piece);
-        for (int i = 0; i < m_stat.Length; i++) m_stat[i].text = GearWords.Points(stats[i]);
+        for (int i = 0; i < m_stat.Length; i++) m_stat[i].text = GearText.Points(stats[i]);
     }
 }

@@ -44,7 +44,7 @@ public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
     static Color GetColorPerRank(int rank) =>
         GearSetResourceInfo.SetBGColorPerRank[rank > 0 && rank < GearSetResourceInfo.SetBGColorPerRank.Length ? rank : 1];
 
-    static string Sum(GearBookPage page, Func<ItemData, int> stat) => GearWords.Points(page.Pieces.Sum(stat));
+    static string Sum(GearBookPage page, Func<ItemData, int> stat) => GearText.Points(page.Pieces.Sum(stat));
 
     static string Describe(GearSetTier tier) => tier.HasAbilities ? tier.GetDescStr() : "";
 }

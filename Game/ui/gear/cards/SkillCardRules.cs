@@ -4,9 +4,9 @@ namespace Plumefrolic;
 static class SkillCardRules
 {
     /// <summary>From this rank on, the player must confirm that a card is given up.</summary>
-    const int RankToAskFor = (int)eITEM_RANK.LEGENDARY;
+    const int MinRankToConfirm = (int)eITEM_RANK.LEGENDARY;
 
-    public static bool IsRare(ServerItemData card) => card.rank >= RankToAskFor;
+    public static bool IsRare(ServerItemData card) => card.rank >= MinRankToConfirm;
 
     public static SkillCardRuleData? Of(ServerItemData card) => Items.GetSkillCardRuleData(card.rank, card.enchant_count);
 
@@ -28,7 +28,7 @@ static class SkillCardRules
 
     /// <summary>Warns that a failure may cost a level in addition to the other card. Empty if it can't.</summary>
     public static string WarningOf(ServerItemData card) =>
-        Of(card)?.levelDown is > 0f and var drop ? CTextData.GetTextFormat("CARD_MAY_DROP", GearWords.Name(card), $"{drop:0.#}") : "";
+        Of(card)?.levelDown is > 0f and var drop ? CTextData.GetTextFormat("CARD_MAY_DROP", GearText.Name(card), $"{drop:0.#}") : "";
 
     public static bool CanBeSold(ServerItemData card) => card.IsFree && card.is_lock == 0
         && Items.GetSkillCardData(card.table_idx)?.isDestroy == true;

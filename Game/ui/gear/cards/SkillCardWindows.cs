@@ -31,7 +31,7 @@ static class SkillCardWindows
     {
         int rare = cards.Count(SkillCardRules.IsRare);
         return cards is [var only]
-            ? CTextData.GetTextFormat(rare > 0 ? "CARD_SELL_ASK_RARE" : "CARD_SELL_ASK", GearWords.NameAndLevel(only))
+            ? CTextData.GetTextFormat(rare > 0 ? "CARD_SELL_ASK_RARE" : "CARD_SELL_ASK", GearText.NameAndLevel(only))
             : CTextData.GetTextFormat(rare > 0 ? "CARD_SELL_ASK_SOME_RARE" : "CARD_SELL_ASK_SOME", cards.Count, rare);
     }
 

@@ -31,14 +31,14 @@ public sealed class UI_SkillCardActions : Component
         m_ItemLock.Active = isLocked;
     }
 
-    void ShowAgain() => Show(card, target);
+    void Refresh() => Show(card, target);
 
-    public void OnClickEquip() => Network.GAME_REQ_SKILL_CARD_EQUIP(Id, Bag.NameGear(target)).AskOnce(m_BtnEquip, ShowAgain);
+    public void OnClickEquip() => Network.GAME_REQ_SKILL_CARD_EQUIP(Id, Bag.GetSimpleGearInfo(target)).AwaitWithButtonDisabled(m_BtnEquip, Refresh);
 
     public void OnClickRelease()
     {
         if (Bag.CheckRoomForCards(1)) UIWindowManager.Instance?.ShowSkillCardReleaseMessagePopup(card.server_idx,
-            () => Network.GAME_REQ_SKILL_CARD_RELEASE(Id).AskOnce(m_BtnRelease, ShowAgain));
+            () => Network.GAME_REQ_SKILL_CARD_RELEASE(Id).AwaitWithButtonDisabled(m_BtnRelease, Refresh));
     }
 
     public void OnClickEnchantCard() => UIWindowManager.Instance?.GetMenu<UI_Gear>()?.OnClickSkillCardEnchantMode(card.server_idx);
@@ -47,5 +47,5 @@ public sealed class UI_SkillCardActions : Component
     public void OnClickLockCard() => Network.GAME_REQ_SKILL_CARD_LOCK(Id).Await();
 
     public void OnClickDestroyCard() => UIWindowManager.Instance?.ShowSkillCardSellMessagePopup([card],
-        () => Network.GAME_REQ_SKILL_CARD_DESTROY([Id]).AskOnce(m_BtnDestroy, ShowAgain));
+        () => Network.GAME_REQ_SKILL_CARD_DESTROY([Id]).AwaitWithButtonDisabled(m_BtnDestroy, Refresh));
 }

@@ -48,9 +48,9 @@ public sealed class UI_SkillCardEnchant : Component
         m_BaseSkillCard.SetData(Card);
         m_TextCurrentLevel.text = $"{Card.enchant_count}";
         m_TextNextLevel.Content = $"{Card.enchant_count + 1}";
-        m_TextStat.text = now is null ? "" : GearWords.Stat(now.m_eStatType);
-        m_TextCurrentBonusStat.text = GearWords.Points((int)(now?.statValue ?? 0f));
-        m_TextNextBonusStat.Content = GearWords.Points((int)(next?.statValue ?? 0f));
+        m_TextStat.text = now is null ? "" : GearText.Stat(now.m_eStatType);
+        m_TextCurrentBonusStat.text = GearText.Points((int)(now?.statValue ?? 0f));
+        m_TextNextBonusStat.Content = GearText.Points((int)(next?.statValue ?? 0f));
         m_Ability.Active = next is { value: > 0f };
         m_TextCurrentDesc.text = $"{now?.ShownValue:0.#}";
         m_TextNextDesc.Content = $"{next?.ShownValue:0.#}";
@@ -80,5 +80,5 @@ public sealed class UI_SkillCardEnchant : Component
     public void OnClickEnchat() => UIWindowManager.Instance?.ShowSkillCardEnchantMessagePopup(card, material, Enchant);
 
     void Enchant() => Network.GAME_REQ_SKILL_CARD_ENCHANT(Bag.GetServerUniqueId(card), Bag.GetServerUniqueId(material))
-        .AskOnce(m_BtnEnchant, ShowMaterial);
+        .AwaitWithButtonDisabled(m_BtnEnchant, ShowMaterial);
 }

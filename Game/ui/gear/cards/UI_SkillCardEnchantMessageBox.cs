@@ -20,7 +20,7 @@ public sealed class UI_SkillCardEnchantMessageBox : GearQuestion
         m_BaseSkillCard.SetData(card);
         m_MatSkillCard.SetData(other);
         m_EnchantRateText.Content = $"{SkillCardRules.ChanceOf(card, other):0.#}%";
-        m_Question.text = CTextData.GetTextFormat("CARD_ENCHANT_ASK", GearWords.NameAndLevel(other), GearWords.NameAndLevel(card));
+        m_Question.text = CTextData.GetTextFormat("CARD_ENCHANT_ASK", GearText.NameAndLevel(other), GearText.NameAndLevel(card));
         m_TextWarning.text = SkillCardRules.WarningOf(card);
         m_Warning.Active = m_TextWarning.text != "";
     }

@@ -39,8 +39,8 @@ public sealed class UI_SkillCardInfo : Component
         m_TextItemLevel.text = CTextData.GetTextFormat("CARD_LEVEL_OF", card.enchant_count, most);
         m_Level.SetQuietly((float)card.enchant_count / most);
         m_TextItemDesc.text = level?.GetDescStr() ?? CTextData.GetText(item.desc);
-        m_TextBonusStat.Content = $"+{GearWords.Points((int)(level?.statValue ?? 0f))}";
-        m_TextStat.text = level is null ? "" : GearWords.Stat(level.m_eStatType);
+        m_TextBonusStat.Content = $"+{GearText.Points((int)(level?.statValue ?? 0f))}";
+        m_TextStat.text = level is null ? "" : GearText.Stat(level.m_eStatType);
         if (known is null) return;
         UIUtil.ChangeSprite("Icons/", SkillCardRules.PictureOf(known.type), m_ImgType);
         m_TextFits.text = CTextData.GetText($"CARD_FITS_{known.type}");

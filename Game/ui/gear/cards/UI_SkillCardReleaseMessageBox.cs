@@ -15,10 +15,10 @@ public sealed class UI_SkillCardReleaseMessageBox : GearQuestion
         base.OnEnter(metadata);
         ServerItemData card = Bag.GetHaveItem(metadata.Get("serverIndex", 0ul));
         m_Card.SetData(card);
-        m_Question.text = CTextData.GetTextFormat("CARD_TAKE_OUT_ASK", GearWords.Name(card));
+        m_Question.text = CTextData.GetTextFormat("CARD_TAKE_OUT_ASK", GearText.Name(card));
         if (SkillCardRules.Of(card) is not { } rule) return;
         var price = new Price(rule.releaseType, 0, rule.releaseCost);
         price.Show(m_ImageReleaseMoney, m_TextRelaseMoney, m_TextHaveMoney);
-        m_BtnRelease.Interactable = price.IsThere;
+        m_BtnRelease.Interactable = price.IsAffordable;
     }
 }

@@ -17,7 +17,7 @@ public sealed class UI_GearOptionChange : UIPopupBase
         for (int i = 0; i < m_Stats.Length; i++)
         {
             m_Stats[i].Show(GearOptions.PartOf(gear, GearOptions.Tickets[i]));
-            m_Luck[i].text = GearWords.Luck(gear, GearOptions.Tickets[i]);
+            m_Luck[i].text = GearText.Luck(gear, GearOptions.Tickets[i]);
         }
     }
 

@@ -6,16 +6,16 @@ namespace Plumefrolic;
 public sealed class UI_GearSell : Component
 {
     /// <summary>From this rank on, the player must confirm.</summary>
-    const int RankToAskFor = (int)eITEM_RANK.EPIC;
+    const int MinRankToConfirm = (int)eITEM_RANK.EPIC;
 
     /// <summary>Seconds between the tiles that fade, and the duration of each.</summary>
     const float DESTROY_CARD_TIME_GAP = 0.07f, Fade = 0.1f;
 
     /// <summary>All others fade together with the last of these.</summary>
-    const int MostOneByOne = 10;
+    const int MaxSeparateItems = 10;
 
     /// <summary>The delay before a tile fades, by its index.</summary>
-    public static float TurnOf(int thing) => DESTROY_CARD_TIME_GAP * Math.Min(thing, MostOneByOne);
+    public static float GetTurnDelay(int thing) => DESTROY_CARD_TIME_GAP * Math.Min(thing, MaxSeparateItems);
 
     public UI_GearTiles m_Tiles;
     public Q4Text m_TextSelectCount;
@@ -86,13 +86,13 @@ public sealed class UI_GearSell : Component
     {
         List<UIParticles> bursts = UIUtil.ResizeChildren<UIParticles>(m_EffDestroyMove, tiles.Count);
         foreach (UIParticles burst in bursts) burst.Object.Active = false;
-        float all = TurnOf(tiles.Count) + Fade;
+        float all = GetTurnDelay(tiles.Count) + Fade;
         for (float time = 0f; time < all || IsHammering(); time += Clock.Delta)
         {
             for (int i = 0; i < tiles.Count; i++)
             {
-                tiles[i].Alpha = 1f - (time - TurnOf(i)) / Fade;
-                if (time < TurnOf(i) || bursts[i].Object.Active) continue;
+                tiles[i].Alpha = 1f - (time - GetTurnDelay(i)) / Fade;
+                if (time < GetTurnDelay(i) || bursts[i].Object.Active) continue;
                 bursts[i].Rect.AnchoredPosition = UIMoneySkillEffect.PlaceOf(tiles[i].Rect, m_EffDestroyMove);
                 bursts[i].Color = tiles[i].m_Frame.Color;
                 bursts[i].Object.Active = true;
@@ -128,7 +128,7 @@ public sealed class UI_GearSell : Component
         List<ITEM_INFO> gains = Gains;
         m_Gains.Object.Active = gains.Count > 0;
         if (gains.Count > 0) UI_RewardItem.ShowAll(m_Gains, gains);
-        m_TextReturnSkillCard.text = GearWords.CardsReturn(Chosen);
+        m_TextReturnSkillCard.text = GearText.GetKeptCardsText(Chosen);
         m_ReturnSkillCard.Active = m_TextReturnSkillCard.text != "";
         m_BtnSell.Interactable = sellList.Count > 0;
     }
@@ -158,16 +158,16 @@ public sealed class UI_GearSell : Component
         ServerItemData[] going = [.. Chosen];
         if (!Bag.CheckRoomForCardsIn(going)) return;
         if (sellsCards) UIWindowManager.Instance?.ShowSkillCardSellMessagePopup(going, Sell);
-        else if (going.Count(static gear => gear.rank >= RankToAskFor) is > 0 and var rare)
+        else if (going.Count(static gear => gear.rank >= MinRankToConfirm) is > 0 and var rare)
             UIWindowManager.Instance?.ShowPopupGearSell(going, isWarning: true,
-                GearWords.QuestionAbout(going, CTextData.GetTextFormat("GEAR_SELL_ASK_RARE", rare)), Sell);
+                GearText.GetQuestion(going, CTextData.GetTextFormat("GEAR_SELL_ASK_RARE", rare)), Sell);
         else Sell();
     }
 
     void Sell()
     {
         SentRequest request = sellsCards ? Network.GAME_REQ_SKILL_CARD_DESTROY([.. sellList.Select(Bag.GetServerUniqueId)])
-            : Network.GAME_REQ_GEAR_DESTROY([.. sellList.Select(Bag.NameGear)]);
-        request.AskOnce(m_BtnSell, RefreshSellInfo);
+            : Network.GAME_REQ_GEAR_DESTROY([.. sellList.Select(Bag.GetSimpleGearInfo)]);
+        request.AwaitWithButtonDisabled(m_BtnSell, RefreshSellInfo);
     }
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Shows the yield of gear or cards: parts, random bonuses, and the returned cards.</summary>
 public sealed class UI_GearSellResult : UIPopupBase
 {
-    const float UntilClosable = 1f, UntilSecondNote = 0.5f, UntilThirdNote = 1.6f;
+    const float CloseDelay = 1f, SecondNoteDelay = 0.5f, ThirdNoteDelay = 1.6f;
 
     public UIRect m_GearPieceParent;
     public SceneObject m_Bonus;
@@ -21,7 +21,7 @@ public sealed class UI_GearSellResult : UIPopupBase
         List<ITEM_INFO> bonus = Given("BONUS_LIST");
         m_Bonus.Active = bonus.Count > 0;
         UI_RewardItem.ShowAll(m_BonusGearPieceParent, bonus);
-        m_TextReturnSkillCard.text = GearWords.CardsReturn(metadata?.Get<IReadOnlyList<ulong>>("SKILLCARD_LIST") ?? []);
+        m_TextReturnSkillCard.text = GearText.GetKeptCardsText(metadata?.Get<IReadOnlyList<ulong>>("SKILLCARD_LIST") ?? []);
         m_ReturnSkillCard.Active = m_TextReturnSkillCard.text != "";
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result01", 1f);
 
@@ -32,14 +32,14 @@ public sealed class UI_GearSellResult : UIPopupBase
     {
         float before = m_fUpdateTime;
         m_fUpdateTime += Clock.RealDelta;
-        if (IsTime(UntilSecondNote)) SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result02", 1f);
-        if (IsTime(UntilThirdNote) && m_Bonus.Active) SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result03", 1f);
+        if (IsTime(SecondNoteDelay)) SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result02", 1f);
+        if (IsTime(ThirdNoteDelay) && m_Bonus.Active) SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result03", 1f);
 
         bool IsTime(float moment) => before < moment && m_fUpdateTime >= moment;
     }
 
     public override void OnClose()
     {
-        if (m_fUpdateTime >= UntilClosable) base.OnClose();
+        if (m_fUpdateTime >= CloseDelay) base.OnClose();
     }
 }

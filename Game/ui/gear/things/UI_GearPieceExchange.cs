@@ -53,9 +53,9 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
         m_TextTotalCostGearPiece.Color = Count > 0 ? m_Enough : m_Short;
         m_TextTarget.text = $"x{CUtil.GetMoneyCommaString(Count)}";
         m_GoldCost.Active = m_TextHaveMoney.Object.Active = swap.costType != eITEM_TYPE.NONE;
-        m_TextHaveMoney.text = Money.OwnedWords;
+        m_TextHaveMoney.text = Money.OwnedText;
         m_TextGoldCost.text = CUtil.GetMoneyCommaString(Money.Count);
-        bool canPay = swap.costType == eITEM_TYPE.NONE || Money.IsThere;
+        bool canPay = swap.costType == eITEM_TYPE.NONE || Money.IsAffordable;
         m_TextGoldCost.Color = canPay ? m_Enough : m_Short;
         m_BtnOK.Interactable = Count > 0 && canPay;
     }

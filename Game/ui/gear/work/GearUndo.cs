@@ -7,12 +7,12 @@ static class GearUndo
 
     /// <summary>Asks first, because the loss is permanent.</summary>
     public static void Ask(eTICKET_TYPE ticket, ServerItemData gear) => Windows.ShowMessagePopupWithClose(
-        CTextData.GetTextFormat($"{ticket}_TEXT01", GearWords.NameAndLevel(gear)), CTextData.GetText("GEAR_RESET_DO"), () =>
+        CTextData.GetTextFormat($"{ticket}_TEXT01", GearText.NameAndLevel(gear)), CTextData.GetText("GEAR_RESET_DO"), () =>
             Send(ticket, gear).Await());
 
     static SentRequest Send(eTICKET_TYPE ticket, ServerItemData gear)
     {
-        GEAR_SIMPLE_INFO named = Bag.NameGear(gear.server_idx);
+        GEAR_SIMPLE_INFO named = Bag.GetSimpleGearInfo(gear.server_idx);
         return ticket == eTICKET_TYPE.GEAR_ENCHANT_INIT ? Network.GAME_REQ_GEAR_ENCHANT_INIT(named)
             : Network.GAME_REQ_GEAR_FITTING_INIT(named);
     }

@@ -39,14 +39,14 @@ public sealed class UI_GearEnchant : GearWorkPopup
     ServerItemData Material => Bag.GetHaveItem(material);
 
     /// <summary>Whether the piece can no longer receive levels, because it has too many itself.</summary>
-    bool IsTooFar => Gear.enchant_count > Items.GearDefine.gearTransferLimitEnchantLevel;
+    bool IsAboveTransferLevel => Gear.enchant_count > Items.GearDefine.gearTransferLimitEnchantLevel;
 
     bool IsWorn => Gear.equip_char_slot != ServerItemData.NOBODY;
 
     protected override void Refresh()
     {
         toggleTransfer.Active = Gear.rank >= Items.GearDefine.gearTransferOpenGrade;
-        toggleTransferLock.Active = toggleTransfer.Active && (IsTooFar || IsWorn);
+        toggleTransferLock.Active = toggleTransfer.Active && (IsAboveTransferLevel || IsWorn);
         if (toggleTransferLock.Active) m_Tabs.Current = 0;
         ShowLevel();
         ShowTransfer();
@@ -63,12 +63,12 @@ public sealed class UI_GearEnchant : GearWorkPopup
             : Items.GetGearEnchantData(Gear.itemInfo.type, Gear.rank, Gear.enchant_count + 1);
         m_TextCurrentEnchantCount.text = $"+{Gear.enchant_count}";
         m_TextNextEnchantCount.Content = $"+{Gear.enchant_count + (next is null ? 0 : 1)}";
-        m_TextStatChange.Content = $"▲{GearWords.Points(next?.enchantStat ?? 0)}";
+        m_TextStatChange.Content = $"▲{GearText.Points(next?.enchantStat ?? 0)}";
         m_BtnEnchant.Show(next?.Prices ?? [], isReady: next is not null);
     }
 
     public void OnClickEnchant() =>
-        Network.GAME_REQ_GEAR_ENCHANT(Bag.NameGear(BaseGear)).AskOnce(m_BtnEnchant.m_Button, Refresh);
+        Network.GAME_REQ_GEAR_ENCHANT(Bag.GetSimpleGearInfo(BaseGear)).AwaitWithButtonDisabled(m_BtnEnchant.m_Button, Refresh);
 
     /// <summary>Shows the chances of each stat. An improvement never fails, but the stats that increase are random.</summary>
     public void OnPercentageInfo()
@@ -76,7 +76,7 @@ public sealed class UI_GearEnchant : GearWorkPopup
         int[] usual = Gear.GetBaseStat();
         UIWindowManager.Instance?.ShowMessagePopup(string.Join('\n', usual.Index().Where(static stat => stat.Item > 0)
             .Select(stat =>
-                CTextData.GetTextFormat("GEAR_ODDS_OF", GearWords.Stat((eABILITY_TYPE)stat.Index), $"{100f * stat.Item / usual.Sum():0.#}"))
+                CTextData.GetTextFormat("GEAR_ODDS_OF", GearText.Stat((eABILITY_TYPE)stat.Index), $"{100f * stat.Item / usual.Sum():0.#}"))
             .Prepend(CTextData.GetText("GEAR_ENCHANT_ODDS"))));
     }
 
@@ -105,11 +105,11 @@ public sealed class UI_GearEnchant : GearWorkPopup
         m_TransferStats.Show(after, Gear.GetTotalStat());
         int[] strengths = [Material.GetOverallStat(), Gear.GetOverallStat(), after.Sum()];
         for (int i = 0; i < strengths.Length; i++)
-            m_TextOverall[i].text = CTextData.GetTextFormat("GEAR_IN_ALL", GearWords.Points(strengths[i]));
+            m_TextOverall[i].text = CTextData.GetTextFormat("GEAR_IN_ALL", GearText.Points(strengths[i]));
         if (m_ReturnSkillCard.Active)
         {
             UIUtil.ChangeSprite("Icons/", Bag.GetHaveItem(Material.equip_skillcard_slot).itemInfo.path, m_ImgSkillCard);
-            m_TextSkillCard.text = GearWords.CardsReturn([Material]);
+            m_TextSkillCard.text = GearText.GetKeptCardsText([Material]);
         }
         m_BtnTransfer.Show(Items.GetGearTransferData(Material.rank, Material.enchant_count)?.Prices ?? []);
     }
@@ -126,7 +126,7 @@ public sealed class UI_GearEnchant : GearWorkPopup
 
     public void OnClickTransferLock()
     {
-        if (IsTooFar) UIWindowManager.Instance?.ShowInstancePopupText(
+        if (IsAboveTransferLevel) UIWindowManager.Instance?.ShowInstancePopupText(
             CTextData.GetTextFormat("GEAR_ENCHANT_TEXT14", Items.GearDefine.gearTransferLimitEnchantLevel));
         else if (IsWorn) UIWindowManager.Instance?.ShowInstancePopup("GEAR_TRANSFER_ENCHANT_DESC");
     }
@@ -142,6 +142,6 @@ public sealed class UI_GearEnchant : GearWorkPopup
     public void OnClickTransfer()
     {
         if (Bag.CheckRoomForCardsIn(Material)) UIWindowManager.Instance?.ShowGearTransferMessagePopup(BaseGear, material, () =>
-            Network.GAME_REQ_GEAR_TRANSFER(Bag.NameGear(BaseGear), Bag.NameGear(material)).AskOnce(m_BtnTransfer.m_Button, Refresh));
+            Network.GAME_REQ_GEAR_TRANSFER(Bag.GetSimpleGearInfo(BaseGear), Bag.GetSimpleGearInfo(material)).AwaitWithButtonDisabled(m_BtnTransfer.m_Button, Refresh));
     }
 }

@@ -25,15 +25,15 @@ public sealed class UI_GearFace : Component
     public void SetData(ServerItemData thing, ServerItemData worked)
     {
         ItemData item = thing.itemInfo;
-        Show(item.IsGear() ? thing.rank : (int)item.rank, item.path, GearWords.Name(thing));
+        Show(item.IsGear() ? thing.rank : (int)item.rank, item.path, GearText.Name(thing));
         m_TextEnchant.text = item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", worked.enchant_count) : $"+{worked.enchant_count}";
         m_Level.Object.Active = worked.enchant_count > 0;
-        m_Level.ShowWhether(isLast: worked.IsMaxEnchant());
+        m_Level.SetIsLast(isLast: worked.IsMaxEnchant());
         if (worked.fitting_count == 0) return;
         m_Fitting.Active = true;
         UIUtil.ShowGolferIcon((eCHAR_TYPE)worked.fitting_char_slot, m_ImgFittingChar);
         m_TextFittingLevel.text = $"+{worked.fitting_count}";
-        m_FittingLevel.ShowWhether(isLast: worked.IsMaxFitting());
+        m_FittingLevel.SetIsLast(isLast: worked.IsMaxFitting());
     }
 
     /// <summary>Shows an unknown piece, of which only kind and rank are known.</summary>

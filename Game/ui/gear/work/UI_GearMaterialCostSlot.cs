@@ -14,9 +14,9 @@ public sealed class UI_GearMaterialCostSlot : Component
     {
         piece = price.Id;
         m_Need.SetUI(price);
-        m_CheckMark.Active = price.IsThere;
-        m_LackMark.Active = !price.IsThere;
-        m_BtnExchange.Active = !price.IsThere && Items.GetGearPieceExchangeData(piece) is not null;
+        m_CheckMark.Active = price.IsAffordable;
+        m_LackMark.Active = !price.IsAffordable;
+        m_BtnExchange.Active = !price.IsAffordable && Items.GetGearPieceExchangeData(piece) is not null;
     }
 
     public void OnClcikExchange() => UIWindowManager.Instance?.ShowPopupGearPieceExchange(piece);

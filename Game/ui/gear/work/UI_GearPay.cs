@@ -24,8 +24,8 @@ public sealed class UI_GearPay : Component
         if (money is [var price, ..])
         {
             price.Show(m_Icon, m_Price, m_TextHaveMoney);
-            (m_Price.Color, m_Price.SaysWhy) = (price.IsThere ? m_Enough : m_Short, !price.IsThere);
+            (m_Price.Color, m_Price.SaysWhy) = (price.IsAffordable ? m_Enough : m_Short, !price.IsAffordable);
         }
-        m_Button.Interactable = isReady && prices.All(static price => price.IsThere);
+        m_Button.Interactable = isReady && prices.All(static price => price.IsAffordable);
     }
 }

@@ -39,7 +39,7 @@ public sealed class UI_GearReset : UIPopupBase
         else m_BaseGear.SetData(Gear);
         m_TextStat.Object.Active = m_Stats.Object.Active = gear != 0;
         ShowPart();
-        m_TextBonusTotal.text = gear == 0 ? "" : GearWords.Luck(Gear, m_TicketType);
+        m_TextBonusTotal.text = gear == 0 ? "" : GearText.Luck(Gear, m_TicketType);
         m_FittingCharacter.Object.Active = m_TextFittingCharacter.Object.Active = AsksGolfer;
         m_FittingCharacter.Show(eCHAR_TYPE.NONE);
         m_TextFittingCharacter.text = m_FittingCharacter.Words;
@@ -71,12 +71,12 @@ public sealed class UI_GearReset : UIPopupBase
 
     /// <summary>Asks first, because the loss is permanent.</summary>
     public void OnClickReset() => UIWindowManager.Instance?.ShowMessagePopupWithClose(
-        CTextData.GetTextFormat($"{m_TicketType}_TEXT04", GearWords.NameAndLevel(Gear), CUtil.GetCharacterName(m_FittingCharacter.Golfer)),
+        CTextData.GetTextFormat($"{m_TicketType}_TEXT04", GearText.NameAndLevel(Gear), CUtil.GetCharacterName(m_FittingCharacter.Golfer)),
         CTextData.GetText("GEAR_RESET_DO"), ConfirmReset);
 
     void ConfirmReset()
     {
-        GEAR_SIMPLE_INFO named = Bag.NameGear(gear);
+        GEAR_SIMPLE_INFO named = Bag.GetSimpleGearInfo(gear);
         CNetwork network = Network;
         SentRequest request = m_TicketType switch
         {
@@ -84,6 +84,6 @@ public sealed class UI_GearReset : UIPopupBase
             eTICKET_TYPE.GEAR_ENCHANT_REDIST => network.GAME_REQ_GEAR_ENCHANT_REDIST(named),
             _ => network.GAME_REQ_GEAR_FITTING_RESET(named, m_FittingCharacter.Golfer),
         };
-        request.AskOnce(m_BtnReset.m_Button, Refresh);
+        request.AwaitWithButtonDisabled(m_BtnReset.m_Button, Refresh);
     }
 }

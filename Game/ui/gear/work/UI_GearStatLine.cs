@@ -14,8 +14,8 @@ public sealed class UI_GearStatLine : Component
         for (int i = 0; i < m_Stats.Length; i++)
         {
             int change = stats[i] - (before ?? stats)[i];
-            m_Stats[i].text = GearWords.Points(stats[i]);
-            m_Changes[i].text = GearWords.Change(change);
+            m_Stats[i].text = GearText.Points(stats[i]);
+            m_Changes[i].text = GearText.Change(change);
             m_Changes[i].Color = change < 0 ? m_Worse : m_Better;
         }
     }

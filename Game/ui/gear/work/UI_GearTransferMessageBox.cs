@@ -20,7 +20,7 @@ public sealed class UI_GearTransferMessageBox : GearQuestion
         m_BaseGear.SetData(taker);
         m_NextGear.SetData(taker, giver);
         m_Question.text = QuestionAbout(taker, giver);
-        m_ReturnSkillCard.text = GearWords.CardsReturn([giver]);
+        m_ReturnSkillCard.text = GearText.GetKeptCardsText([giver]);
     }
 
     /// <summary>
@@ -34,5 +34,5 @@ public sealed class UI_GearTransferMessageBox : GearQuestion
             (false, true) => "GEAR_TRANSFER_ASK_UNFITTED",
             (true, false) => "GEAR_TRANSFER_ASK_FITTED",
             (true, true) => "GEAR_TRANSFER_ASK_REFITTED",
-        }, GearWords.NameAndLevel(giver), CUtil.GetCharacterName((eCHAR_TYPE)giver.fitting_char_slot));
+        }, GearText.NameAndLevel(giver), CUtil.GetCharacterName((eCHAR_TYPE)giver.fitting_char_slot));
 }

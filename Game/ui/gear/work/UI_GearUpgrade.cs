@@ -22,7 +22,7 @@ public sealed class UI_GearUpgrade : GearWorkPopup
         {
             ServerItemData card = Bag.GetHaveItem(Gear.equip_skillcard_slot);
             UIUtil.ChangeSprite("Icons/", card.itemInfo.path, m_ImgSkillCard);
-            m_TextSkillCard.text = CTextData.GetTextFormat("GEAR_CARD_STAYS", GearWords.Name(card));
+            m_TextSkillCard.text = CTextData.GetTextFormat("GEAR_CARD_STAYS", GearText.Name(card));
         }
         m_BtnUpgrade.Show(Items.GetGearUpgradeData(Gear.itemInfo.type, Gear.rank)?.Prices ?? [], Items.IsReadyForUpgrade(Gear));
     }
@@ -41,5 +41,5 @@ public sealed class UI_GearUpgrade : GearWorkPopup
     }
 
     public void OnClickUpgrade() =>
-        Network.GAME_REQ_GEAR_UPGRADE(Bag.NameGear(BaseGear)).AskOnce(m_BtnUpgrade.m_Button, Refresh);
+        Network.GAME_REQ_GEAR_UPGRADE(Bag.GetSimpleGearInfo(BaseGear)).AwaitWithButtonDisabled(m_BtnUpgrade.m_Button, Refresh);
 }

@@ -14,6 +14,6 @@ public sealed class UI_GearUpgradeMessageBox : GearQuestion
         m_BaseGear.SetData(gear);
         m_NextGear.SetUpgradeIcon(gear.itemInfo, gear.rank + 1);
         m_Question.text =
-            CTextData.GetTextFormat("GEAR_UPGRADE_ASK", GearWords.NameAndLevel(gear), CTextData.GetText($"RANK_{gear.rank + 1}"));
+            CTextData.GetTextFormat("GEAR_UPGRADE_ASK", GearText.NameAndLevel(gear), CTextData.GetText($"RANK_{gear.rank + 1}"));
     }
 }

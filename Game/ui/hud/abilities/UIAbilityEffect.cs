@@ -8,7 +8,7 @@ public sealed class UIAbilityEffect : UIGameBase
 {
     const float TIME_LINE_APPEAR = 1.3f;
     const float TIME_LINE_SHOW = 1.5f;
-    const float UntilReady = 0.5f;
+    const float ReadyDelay = 0.5f;
     const float Gap = 8f;
 
     /// <summary>The template of all lines.</summary>
@@ -60,7 +60,7 @@ public sealed class UIAbilityEffect : UIGameBase
 
     IEnumerator StartUI()
     {
-        while (Golfer is { IsAllowInput: false } golfer && golfer.PlayerState < PLAYERSTATE.PS_AIM) yield return Wait.Seconds(UntilReady);
+        while (Golfer is { IsAllowInput: false } golfer && golfer.PlayerState < PLAYERSTATE.PS_AIM) yield return Wait.Seconds(ReadyDelay);
         for (int i = 0; i < m_nAbilityCount; i++)
         {
             m_sAbilitySlotList[i].Object.Active = true;

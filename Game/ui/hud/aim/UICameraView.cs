@@ -9,7 +9,7 @@ public sealed class UICameraView : UIGameBase
 
     protected override void OnFrame()
     {
-        if (Input.Pressed(Key.Tab) && HearsKeys) ToggleCameraView();
+        if (Input.Pressed(Key.Tab) && AcceptsKeys) ToggleCameraView();
         RefreshCameraView();
     }
 

@@ -27,7 +27,7 @@ public sealed class UIClubInfo : UIGameBase
     protected override void OnFrame()
     {
         bool longer = Input.Pressed(Key.Up);
-        if ((longer || Input.Pressed(Key.Down)) && HearsKeys) Change(longer);
+        if ((longer || Input.Pressed(Key.Down)) && AcceptsKeys) Change(longer);
     }
 
     static void Change(bool longer)

@@ -28,8 +28,8 @@ public sealed class UIHoleMarker : UIGameBase
         m_sPlate.Object.Active = Place(cup + Vector3.UnitY * terrain.FlagHeight);
         imgTextHoleDist.SetFloat(CUtil.GetDistXZ(cup, ball));
         new HeightMark(m_sHoleHeightArrow, imgTextHoleHeightDiff).Show(cup.Y - ball.Y);
-        if (UI_InstanceMsg.Shown is { } notice) GiveWay(notice);
-        if (Hud?.GetGameUI<UITargetMarker>() is { IsActive: true } target) GiveWay(target.m_sTargetCursorTransform);
+        if (UI_InstanceMsg.Shown is { } notice) AvoidOverlap(notice);
+        if (Hud?.GetGameUI<UITargetMarker>() is { IsActive: true } target) AvoidOverlap(target.m_sTargetCursorTransform);
     }
 
     float Highest => (UIManager.Instance!.MainCanvasTransform.Size.Y - m_sPlate.Size.Y) / 2f - TopRow;
@@ -50,10 +50,10 @@ public sealed class UIHoleMarker : UIGameBase
     }
 
     /// <summary>Avoids an overlap with the aim's marker or a notice: moves this marker up, or down if there is no room.</summary>
-    void GiveWay(UIRect other)
+    void AvoidOverlap(UIRect other)
     {
         if (!WorldMarker.Meets(m_sPlate, other)) return;
-        float least = WorldMarker.LeastApart(m_sPlate, other).Y, above = other.AnchoredPosition.Y + least;
+        float least = WorldMarker.GetMinDistance(m_sPlate, other).Y, above = other.AnchoredPosition.Y + least;
         m_sPlate.AnchoredPosition = m_sPlate.AnchoredPosition with { Y = above <= Highest ? above : other.AnchoredPosition.Y - least };
     }
 }

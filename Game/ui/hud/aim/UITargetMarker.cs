@@ -87,7 +87,7 @@ public sealed class UITargetMarker : UIGameBase
     void StandBelow(UIRect notice, Vector3 pin, Vector2 beside)
     {
         WorldMarker.Place(m_sTargetCursorTransform, pin, beside);
-        float highest = notice.AnchoredPosition.Y - WorldMarker.LeastApart(m_sTargetCursorTransform, notice).Y;
+        float highest = notice.AnchoredPosition.Y - WorldMarker.GetMinDistance(m_sTargetCursorTransform, notice).Y;
         Vector2 place = m_sTargetCursorTransform.AnchoredPosition;
         m_sTargetCursorTransform.AnchoredPosition = place with { Y = MathF.Min(place.Y, highest) };
     }

@@ -16,7 +16,7 @@ public sealed class UITerrainInput : UIGameBase
     protected override void OnFrame()
     {
         float turn = SecondsOf(Key.Right) - SecondsOf(Key.Left);
-        bool turns = turn != 0f && HearsKeys && Golfer is { MayAim: true, PlayerState: PLAYERSTATE.PS_AIM };
+        bool turns = turn != 0f && AcceptsKeys && Golfer is { MayAim: true, PlayerState: PLAYERSTATE.PS_AIM };
         if (turns) Eye.CurrentCam?.TurnAim(turn * KeyDegreesPerSecond);
         else if (turned) Eye.CurrentCam?.EndTurn();
         turned = turns;

@@ -20,11 +20,11 @@ static class WorldMarker
     }
 
     /// <summary>The distance between the centres of two parts at which they don't touch.</summary>
-    public static Vector2 LeastApart(UIRect marker, UIRect other) => (marker.Size + other.Size) / 2f + new Vector2(Gap);
+    public static Vector2 GetMinDistance(UIRect marker, UIRect other) => (marker.Size + other.Size) / 2f + new Vector2(Gap);
 
     public static bool Meets(UIRect marker, UIRect other)
     {
-        Vector2 apart = Vector2.Abs(marker.AnchoredPosition - other.AnchoredPosition), least = LeastApart(marker, other);
+        Vector2 apart = Vector2.Abs(marker.AnchoredPosition - other.AnchoredPosition), least = GetMinDistance(marker, other);
         return apart.X < least.X && apart.Y < least.Y;
     }
 

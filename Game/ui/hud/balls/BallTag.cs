@@ -23,11 +23,11 @@ public abstract class BallTag : Component
     {
         bool wasSeen = seen;
         seen = Follow();
-        if (seen) GiveWay(taken, slides: wasSeen && Vector2.Distance(Rect.AnchoredPosition, last) < Leap);
+        if (seen) AvoidOverlap(taken, slides: wasSeen && Vector2.Distance(Rect.AnchoredPosition, last) < Leap);
     }
 
     /// <param name="slides">Whether the label moves gradually, as a visible one does while balls pass each other.</param>
-    public void GiveWay(List<Area> taken, bool slides)
+    public void AvoidOverlap(List<Area> taken, bool slides)
     {
         Vector2 wanted = last = Rect.AnchoredPosition, place = wanted, half = Rect.Size / 2f;
         for (int higher = 0; higher < taken.Count; higher++) // the new position may be taken, too

@@ -9,8 +9,8 @@ namespace Plumefrolic;
 public sealed class UIHoleStartLeaderBoard : UIGameBase
 {
     const int Rows = 3;
-    const float BeforeRows = 1f;
-    const float BetweenRows = 0.25f;
+    const float RowsDelay = 1f;
+    const float RowInterval = 0.25f;
     const float Stay = 5f;
 
     public Q4Text m_CourseNameText;
@@ -74,11 +74,11 @@ public sealed class UIHoleStartLeaderBoard : UIGameBase
 
     IEnumerator RollIn()
     {
-        yield return Wait.Seconds(BeforeRows);
+        yield return Wait.Seconds(RowsDelay);
         foreach (UIHoleStartLeaderBoardSlot row in m_PlayerList)
         {
             row.Object.Active = true;
-            yield return Wait.Seconds(BetweenRows);
+            yield return Wait.Seconds(RowInterval);
         }
         m_BottomSlot.Active = true;
         yield return Wait.Seconds(Stay);

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Shows the connection state of another player. A short interruption only counts as slow.</summary>
 public sealed class UIConnectionMarks : Component
 {
-    const float Patience = 10f;
+    const float DisconnectTimeout = 10f;
     const int Loaded = 100;
 
     public SceneObject mLoading;
@@ -26,7 +26,7 @@ public sealed class UIConnectionMarks : Component
     {
         if (show && mDisconnect.Active) return; // already shown
         mLoading.Active = show;
-        m_fDisconnectingTime = show ? Patience : 0f;
+        m_fDisconnectingTime = show ? DisconnectTimeout : 0f;
         if (show) mConnectInfo.Active = false;
         else mDisconnect.Active = false;
     }

@@ -19,7 +19,7 @@ public sealed class UIAutoPlayControl : UIGameBase
             base.IsActive = value && Room.IsAutoPlayAble && Golfer is { m_bMyPlayer: true };
             if (!IsActive) return;
             Refresh();
-            if (isRoundStart && Room.m_tMyPlayer.IsAutoPlaying) TellWhoPlays();
+            if (isRoundStart && Room.m_tMyPlayer.IsAutoPlaying) ShowAutoPlayNotice();
             isRoundStart = false;
         }
     }
@@ -34,11 +34,11 @@ public sealed class UIAutoPlayControl : UIGameBase
     }
 
     /// <summary>Whether the golfer plays automatically now, or will from the next stroke on.</summary>
-    static bool IsWanted => Room.m_tMyPlayer.IsAutoPlaying || Room.IsAutoPlayMode;
+    static bool IsAutoPlayOn => Room.m_tMyPlayer.IsAutoPlaying || Room.IsAutoPlayMode;
 
     public void Refresh()
     {
-        bool playing = IsWanted;
+        bool playing = IsAutoPlayOn;
         (m_sStart.Active, m_sStop.Active) = (!playing, playing);
     }
 
@@ -48,10 +48,10 @@ public sealed class UIAutoPlayControl : UIGameBase
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
         bool isPlayed = golfer.PlayerState == PLAYERSTATE.PS_CRUSH
             || golfer.m_playerPacketState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SHOTCALCULATE;
-        if (!IsWanted && isPlayed) return;
-        if (!IsWanted) TellWhoPlays();
-        CPlayerActionManager.Instance.SendNotAction(golfer.mVexaID, IsWanted ? PLAYERACTION.STOPAUTOPLAY : PLAYERACTION.STARTAUTOPLAY);
+        if (!IsAutoPlayOn && isPlayed) return;
+        if (!IsAutoPlayOn) ShowAutoPlayNotice();
+        CPlayerActionManager.Instance.SendNotAction(golfer.mVexaID, IsAutoPlayOn ? PLAYERACTION.STOPAUTOPLAY : PLAYERACTION.STARTAUTOPLAY);
     }
 
-    static void TellWhoPlays() => UIWindowManager.Instance?.ShowInstancePopup("SINGLEMODE_112", closetime: 4f);
+    static void ShowAutoPlayNotice() => UIWindowManager.Instance?.ShowInstancePopup("SINGLEMODE_112", closetime: 4f);
 }

@@ -49,14 +49,14 @@ public sealed class UIGolferTalk : UIGameBase
         UIUtil.ShowGolferIcon(golfer, m_Face);
         m_Line.TextKey = line;
         remaining = ShowSeconds;
-        Settle();
+        PlaceBelowSpeech();
         IsActive = true;
     }
 
     /// <summary>
     /// Updates the position, because the golfer may start to aim or a tutorial's text may appear above while the text is visible.
     /// </summary>
-    void Settle()
+    void PlaceBelowSpeech()
     {
         Vector2 place = (home ??= Rect.AnchoredPosition) + Shift;
         float depth = Quests.SpokenDepth;
@@ -67,6 +67,6 @@ public sealed class UIGolferTalk : UIGameBase
     {
         remaining -= Clock.Delta;
         if (remaining <= 0f) IsActive = false;
-        else Settle();
+        else PlaceBelowSpeech();
     }
 }

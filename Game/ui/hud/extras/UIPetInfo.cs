@@ -98,7 +98,7 @@ public sealed class UIPetInfo : UIGameBase
 
     void Follow()
     {
-        if (IsShowPopup()) FilmCaddie();
+        if (IsShowPopup()) RenderCaddie();
         if (!IsShowTalk() || Golfer?.m_CPet is not { } caddie) return;
         UIRect balloon = m_sBalloons[0].Rect;
         Area seen = balloon.Bounds with { X = balloon.Bounds.X + balloon.LocalPosition.X, Y = balloon.Bounds.Y + balloon.LocalPosition.Y };
@@ -125,7 +125,7 @@ public sealed class UIPetInfo : UIGameBase
     /// <summary>
     /// Films only the caddie, from the front and with its own light, so that the picture doesn't depend on its position or the sun.
     /// </summary>
-    void FilmCaddie()
+    void RenderCaddie()
     {
         if (Golfer?.m_CPet is not { m_sPetObject: { } model } caddie) return;
         Camera camera = m_sPetCamera != null ? m_sPetCamera : m_sPetCamera = MakeCamera();

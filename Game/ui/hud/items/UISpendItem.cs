@@ -15,11 +15,11 @@ public sealed class UISpendItem : UIGameBase
         && Room.CurGameRule?.IsEnableInGameFunction(INGAME_FUNCTION_LIMIT.USE_ITEM) != false;
 
     /// <summary>The options of a friendly round; null for other rounds.</summary>
-    static FriendlyMatchOption? AgreedOn => Room.IsFriendlyMatchGame ? Friendly.FriendlyMatchOption
+    static FriendlyMatchOption? FriendlyOptions => Room.IsFriendlyMatchGame ? Friendly.FriendlyMatchOption
         : Room.IsMultiFriendlyMatchGame ? Friendly.MultiFriendlyMatchOption : null;
 
     /// <summary>Whether a friendly round is played without items, which are then shown as locked.</summary>
-    public static bool AreLocked => AgreedOn is { useItem: false };
+    public static bool AreLocked => FriendlyOptions is { useItem: false };
 
     public override bool IsActive
     {
@@ -52,7 +52,7 @@ public sealed class UISpendItem : UIGameBase
         Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
 
     /// <summary>The task that must be finished before a practice round lends its item; null if there is none.</summary>
-    public static QuestData? LockOf(SpendItemData item) => !Room.IsSingleGameTrainingMode ? null
+    public static QuestData? GetLockingTask(SpendItemData item) => !Room.IsSingleGameTrainingMode ? null
         : Story.CurActInstance.mPlayerQuest.Find(task => !task.mClearConfirm && task.mActReward == item.table_idx);
 
     public static int FreeUses(SpendItemData item) =>

@@ -6,7 +6,7 @@ public sealed class UIBuiltInTutorialMenu : UIGameBase
     public override bool IsActive
     {
         get => base.IsActive;
-        set => base.IsActive = value && Room.IsBuiltInTutorialMode && BuiltInContentController.IsWayOpen;
+        set => base.IsActive = value && Room.IsBuiltInTutorialMode && BuiltInContentController.CanLeave;
     }
 
     public void OnClickExit() => BuiltInContentController.Leave();

@@ -5,9 +5,9 @@ namespace Plumefrolic;
 /// <summary>
 /// The card of the near-pin game: the current ball, and the distances of the previous ones. In a lesson, also the resulting grade.
 /// </summary>
-public sealed class UI_NameCardMinigame : UINameCardGroupBase, IFollowsChanges
+public sealed class UI_NameCardMinigame : UINameCardGroupBase, IRefreshable
 {
-    const float MostRoom = 10f;
+    const float MaxMargin = 10f;
 
     public Slider progressBar;
     public UIMinigameProgressSlot[] progressSlotList;
@@ -41,7 +41,7 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase, IFollowsChanges
         if (m_LessonArea.Active) SetProgressTotal();
     }
 
-    void IFollowsChanges.Refresh()
+    void IRefreshable.Refresh()
     {
         if (m_LessonArea.Active) SetSliderValue(baseDistance);
         Refresh(force: true);
@@ -73,7 +73,7 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase, IFollowsChanges
     {
         grades.Sort();
         baseDistance = grades;
-        float most = grades.Count == 0 ? 0f : grades[^1] + Math.Min(grades[0], MostRoom);
+        float most = grades.Count == 0 ? 0f : grades[^1] + Math.Min(grades[0], MaxMargin);
         learningModeSlider.Max = Math.Max(most, 1f);
         for (int i = 0; i < starsRectTransforms.Length; i++)
         {

@@ -5,7 +5,7 @@ using static Plumefrolic.INGAME_MISSION_SUB_CONDITION_TYPE;
 namespace Plumefrolic;
 
 /// <summary>The task of the round: its missions with their progress, and the special rules.</summary>
-public sealed class UIIngamePlayQuestMissionInfo : UIDrawer, IFollowsChanges
+public sealed class UIIngamePlayQuestMissionInfo : UIDrawer, IRefreshable
 {
     public Q4Text m_MissionTitle;
 
@@ -65,7 +65,7 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer, IFollowsChanges
         SetData();
     }
 
-    void IFollowsChanges.Refresh() => OnRefresh();
+    void IRefreshable.Refresh() => OnRefresh();
 
     public void SetData()
     {

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 /// The caddie's wish on this hole, its reward, and the progress. The card opens when the caddie has told its wish. A touch folds it to a
 /// small icon with a ring.
 /// </summary>
-public sealed class UI_InGameCaddieMission : UIGameBase, IFollowsChanges
+public sealed class UI_InGameCaddieMission : UIGameBase, IRefreshable
 {
     const float CIRCLE_TIME = 0.5f;
     const float OpenWidth = 300f;
@@ -80,7 +80,7 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IFollowsChanges
         m_RewardText.text = Wishes.m_sCaddieMissionRule is { } rule ? CTextData.GetTextFormat(rule.reward_text, rule.multiple_value) : "";
     }
 
-    void IFollowsChanges.Refresh()
+    void IRefreshable.Refresh()
     {
         if (Wishes.m_sCaddieMission is { } mission) ShowWish(mission);
     }

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The tasks of the current act of the story, or of a training round.</summary>
-public sealed class UI_InGameQuestInfo : UIDrawer, IFollowsChanges
+public sealed class UI_InGameQuestInfo : UIDrawer, IRefreshable
 {
     public UIMissionLine[] textMission;
 
@@ -19,7 +19,7 @@ public sealed class UI_InGameQuestInfo : UIDrawer, IFollowsChanges
         }
     }
 
-    void IFollowsChanges.Refresh() => UpdateQuestResult();
+    void IRefreshable.Refresh() => UpdateQuestResult();
 
     public void UpdateQuestResult()
     {

@@ -25,12 +25,12 @@ public sealed partial class UIPauseWindow
         string description = metadata.Get("Description_Text", "");
         if (description.Length > 0) giveUpWarningDescription.text = description;
         else giveUpWarningDescription.TextKey = WarningKey();
-        mStayText.TextKey = KeyOr(metadata, "Continue_Continue_Button_Text", LooksOn ? "WATCH_STAY" : "PAUSE_STAY");
+        mStayText.TextKey = KeyOr(metadata, "Continue_Continue_Button_Text", IsWatching ? "WATCH_STAY" : "PAUSE_STAY");
         mLeaveText.TextKey = KeyOr(metadata, "Continue_GiveUp_Button_Text",
-            !AsksForUnfinished && MustStay ? "800040" : LooksOn ? "WATCH_LEAVE" : "PAUSE_LEAVE");
+            !AsksForUnfinished && MustStay ? "800040" : IsWatching ? "WATCH_LEAVE" : "PAUSE_LEAVE");
     }
 
-    bool LooksOn => Room.IsObserverMode || singleGameMode == SINGLE_GAME_MODE_REPLAY;
+    bool IsWatching => Room.IsObserverMode || singleGameMode == SINGLE_GAME_MODE_REPLAY;
 
     static bool MustStay => Room.IsMultiStrokeRule && !Room.IsObserverMode && !Room.IsAlone;
 

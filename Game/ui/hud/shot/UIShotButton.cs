@@ -66,7 +66,7 @@ public sealed class UIShotButton : UIGameBase
         m_sTeePinEffect.Active = Golfer?.HasSpent(eSPEND_TYPE.TEE) == true;
         if (!m_sButton.q4Interactable && Golfer is { IsPlayerControlled: true, PlayerState: PLAYERSTATE.PS_ACCURACY } golfer)
             golfer.ShotCancelAction(observeshot: false); // a tutorial has locked the button, so the gauge couldn't be stopped
-        if (!Input.Pressed(Key.Space) || !HearsKeys || !m_sButton.q4Interactable) return;
+        if (!Input.Pressed(Key.Space) || !AcceptsKeys || !m_sButton.q4Interactable) return;
         UIManager.Instance?.ButtonDownCallback?.Invoke(m_sButton.Object.Name); // tutorials wait for the button, even if a key is pressed
         ShotButtonAction();
     }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Selects a skill for the next shot, or deselects it.</summary>
 public sealed class UISkillWindowButton : Component
 {
-    const float Forbidden = 0.5f;
+    const float DisabledAlpha = 0.5f;
 
     public Q4Button m_sButton;
     [Optional] public Image? m_sSkillIcon;
@@ -52,7 +52,7 @@ public sealed class UISkillWindowButton : Component
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         bool fits = golfer.IsSkillAbleTerrain(m_eSkill);
         m_sButton.Interactable = fits && golfer.IsAllowInput && golfer.IsSkillAblePlayer(m_eSkill) && !Room.m_tMyPlayer.IsAutoPlaying;
-        group.Alpha = fits ? 1f : Forbidden;
+        group.Alpha = fits ? 1f : DisabledAlpha;
         m_sChosen?.Active = Panel?.IsChosen(this, golfer) == true;
     }
 

@@ -38,7 +38,7 @@ public sealed class UINameCardSwitchParty : Component
     /// <summary>Assigns the players to their balls.</summary>
     public void SetParty()
     {
-        StayAsIs();
+        StopSwap();
         foreach (UINameCardSwitchPlayer player in playerSlots)
             if (player.BallIndex is >= 0 and var ball && ball < ballSlots.Length) player.m_Place = ballSlots[ball].Rect.AnchoredPosition.Y;
         Refresh();
@@ -48,23 +48,23 @@ public sealed class UINameCardSwitchParty : Component
     public void ProcessShotMotionEnd()
     {
         Refresh();
-        if (_netParty is { HasFinishedHole: false }) turning ??= StartRoutine(TurnOver());
+        if (_netParty is { HasFinishedHole: false }) turning ??= StartRoutine(SwapPlaces());
     }
 
     public void ProcessHoleResult()
     {
         Refresh();
-        StayAsIs();
+        StopSwap();
     }
 
-    void StayAsIs()
+    void StopSwap()
     {
         turning?.Stop();
         turning = null;
     }
 
     /// <summary>Moves each player to the other ball. The server may have assigned them before.</summary>
-    IEnumerator TurnOver()
+    IEnumerator SwapPlaces()
     {
         yield return Wait.Seconds(DELAY_ANIMATION_TIME);
         (playerSlots[0].m_Place, playerSlots[1].m_Place) = (playerSlots[1].m_Place, playerSlots[0].m_Place);

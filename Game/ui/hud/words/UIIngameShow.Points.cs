@@ -8,7 +8,7 @@ public sealed partial class UIIngameShow
     /// <summary>Short enough to end before the next turn, which shows its own distances.</summary>
     const float Stay = 2.8f;
 
-    const float BetweenRows = 0.12f;
+    const float RowInterval = 0.12f;
 
     public SceneObject objRemainDistance;
     public Q4IngameImageText imgTextRemainDistance;
@@ -34,7 +34,7 @@ public sealed partial class UIIngameShow
             if (i >= gamePointList.Count || !Passes(type, gamePointList[i].type)) continue;
             row.SetShotPoint(NameOf(gamePointList[i].type, remainDistance, hitDistance, teeShotGapDistance),
                 $"+{gamePointList[i].gamePoint}");
-            row.StartRoutine(row.PlayShotPoint(i * BetweenRows));
+            row.StartRoutine(row.PlayShotPoint(i * RowInterval));
         }
     }
 

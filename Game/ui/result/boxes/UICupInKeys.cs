@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The player's keys, or ways to get some.</summary>
-public sealed class UICupInKeys : Component, IFollowsChanges
+public sealed class UICupInKeys : Component, IRefreshable
 {
     public Q4Text m_currentKeyCount;
     public UICupInKeyOffer m_buyGold;

@@ -9,12 +9,12 @@ namespace Plumefrolic;
 public sealed class UIRoundResultCupInFlag : UIPopupBase
 {
     const string BoxPicture = "box-cup";
-    const float BetweenFlags = 0.25f;
-    const float ToRead = 0.8f;
-    const float UntilOpen = 1.2f;
+    const float FlagInterval = 0.25f;
+    const float ReadingDuration = 0.8f;
+    const float OpenDelay = 1.2f;
 
     /// <summary>A pause in seconds before the box of a hole-in-one opens.</summary>
-    const float BeforeAce = 0.8f;
+    const float AceDelay = 0.8f;
 
     /// <summary>The seconds for each item, for which the box opens again.</summary>
     const float OPEN_ANIMATION_TIME = 0.5f;
@@ -35,7 +35,7 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
     Action next;
 
     /// <summary>The number of flags in a full row.</summary>
-    int FlagMax => Math.Clamp(
+    int FlagsPerRow => Math.Clamp(
         Matches.GetMatchGradeRule(Matches.mPreviousMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE).cupInFlag, 1, m_cupInHoles.Length);
 
     protected override void OnCreated()
@@ -53,7 +53,7 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
         else Begin(RaiseFlags());
     }
 
-    public void OnClickOpen() => Network.GAME_REQ_SHOP_BUY(CCashShop.Instance.KeyBox, 1).AskOnce(m_Open, ShowKeys);
+    public void OnClickOpen() => Network.GAME_REQ_SHOP_BUY(CCashShop.Instance.KeyBox, 1).AwaitWithButtonDisabled(m_Open, ShowKeys);
 
     /// <returns>Whether the rewards come from the box that is shown here.</returns>
     public static bool Take(CCashShopItemData offer, List<List<ITEM_INFO>> rewards)
@@ -80,7 +80,7 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
 
     IEnumerator RaiseFlags()
     {
-        int max = FlagMax;
+        int max = FlagsPerRow;
         next = OnClose;
         m_3dboxObjInstace.End();
         m_Title.Content = "FLAGS";
@@ -90,12 +90,12 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
         for (int i = 0; i < m_cupInHoles.Length; i++) m_cupInHoles[i].Show(exists: i < max);
         for (int i = 0; i < Math.Min(m_flagCount, max); i++)
         {
-            yield return Pause(BetweenFlags);
+            yield return Pause(FlagInterval);
             m_cupInHoles[i].Raise();
         }
         if (m_flagCount >= max)
         {
-            yield return Pause(ToRead);
+            yield return Pause(ReadingDuration);
             m_holesLayout.Active = false;
             m_3dboxObjInstace.Init(BoxPicture, isPrecious: false, BOX3DTYPE.KEY);
             m_keyRoot.Show();
@@ -125,9 +125,9 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
         m_cupInFlagInfo.text = "";
         if (m_3dboxObjInstace.BoxState != UI_GachaBox3DOpen.BOX_STATE.LOOP)
         {
-            yield return Pause(BeforeAce);
+            yield return Pause(AceDelay);
             m_3dboxObjInstace.Init(BoxPicture, isPrecious: false, BOX3DTYPE.HOLEINONE);
-            yield return Pause(UntilOpen);
+            yield return Pause(OpenDelay);
         }
         yield return Pause(m_3dboxObjInstace.BoxPick());
         m_rewardCardRoot.Active = true;

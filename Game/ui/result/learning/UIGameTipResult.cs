@@ -73,7 +73,7 @@ public sealed class UIGameTipResult : UIPopupBase
     public void OnClickExit() => Leave(() =>
     {
         if (isNew && Lessons.IsGameTipAllClearByEnteryPossibleStage && Windows.GetMenuOpenConditions(eMENU_MODE.TRAINING_MODE))
-            LateNews.WhenFree(static windows => windows.ShowTrainingEntrance());
+            DeferredNotifications.ShowWhenIdle(static windows => windows.ShowTrainingEntrance());
         CEngine.Instance!.EndGame();
     });
 

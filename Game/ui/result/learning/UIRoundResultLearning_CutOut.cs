@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>The end of a lesson that continues as long as its holes are passed: one happy golfer for each passed hole.</summary>
 public sealed class UIRoundResultLearning_CutOut : Component
 {
-    const float ToFill = 2f;
+    const float FillDuration = 2f;
 
     public Q4Text m_Title;
     public Slider m_Slider;
@@ -22,9 +22,9 @@ public sealed class UIRoundResultLearning_CutOut : Component
     IEnumerator Fill(IReadOnlyList<PLAY_DECK_INFO> deck, int successRound, float end, Action finishCallback)
     {
         int told = 0;
-        for (float time = 0f; time < ToFill && end > 0f; time += Clock.Delta)
+        for (float time = 0f; time < FillDuration && end > 0f; time += Clock.Delta)
         {
-            m_Slider.Value = end * time / ToFill;
+            m_Slider.Value = end * time / FillDuration;
             while (m_Slider.Value * (m_Cells.Length - 1) > told) Tell(told++);
             yield return null;
         }

@@ -9,9 +9,9 @@ namespace Plumefrolic;
 public sealed class UIRoundResultLearning_NearPin : Component
 {
     /// <summary>The largest part of the bar beyond the last star, in metres.</summary>
-    const float MostRoom = 10f;
-    const float ToFill = 3f;
-    const float ToCountOn = 1f;
+    const float MaxExtraLength = 10f;
+    const float FillDuration = 3f;
+    const float OverflowDuration = 1f;
 
     public Q4Text m_Title;
     public Q4Text[] m_ShotRemainDistance;
@@ -33,7 +33,7 @@ public sealed class UIRoundResultLearning_NearPin : Component
 
     void PlaceStars(IReadOnlyList<int> limits)
     {
-        float length = limits.Count > 0 ? limits[^1] + Math.Min(limits[0], MostRoom) : MostRoom;
+        float length = limits.Count > 0 ? limits[^1] + Math.Min(limits[0], MaxExtraLength) : MaxExtraLength;
         (m_Slider.Min, m_Slider.Max, m_Slider.Value) = (0f, length, 0f);
         for (int i = 0; i < m_Star.Length; i++)
         {
@@ -46,14 +46,14 @@ public sealed class UIRoundResultLearning_NearPin : Component
     IEnumerator Count(float total, Action finishCallback)
     {
         float onBar = Math.Min(total, m_Slider.Max);
-        for (float time = 0f; time < ToFill && total > 0f; time += Clock.Delta)
+        for (float time = 0f; time < FillDuration && total > 0f; time += Clock.Delta)
         {
-            Show(onBar * time / ToFill);
+            Show(onBar * time / FillDuration);
             yield return null;
         }
-        for (float time = 0f; time < ToCountOn && total > onBar; time += Clock.Delta)
+        for (float time = 0f; time < OverflowDuration && total > onBar; time += Clock.Delta)
         {
-            Show(onBar + (total - onBar) * time / ToCountOn);
+            Show(onBar + (total - onBar) * time / OverflowDuration);
             yield return null;
         }
         Show(total);

@@ -8,7 +8,7 @@ public sealed record RoundBirdPoints(IReadOnlyList<BirdPointLine> Lines, int Tot
 {
     /// <summary>Creates the points of a round that the server has counted. It reports the bonus as one of the good shots.</summary>
     /// <param name="standing">The line for the player's grade or division. It gets the points that remain after the good shots.</param>
-    public static RoundBirdPoints OfServer(float total, IReadOnlyList<SHOT_POINT_CNT> counts, BirdPointLine? standing = null)
+    public static RoundBirdPoints FromServer(float total, IReadOnlyList<SHOT_POINT_CNT> counts, BirdPointLine? standing = null)
     {
         int bonus = counts.Where(static entry => entry.type == eSHOT_COMPENSATION.BIRDPOINT_ABILITY).Sum(static entry => entry.cnt);
         int plain = Math.Max((int)total - bonus, 0);
@@ -20,7 +20,7 @@ public sealed record RoundBirdPoints(IReadOnlyList<BirdPointLine> Lines, int Tot
 
     /// <summary>Calculates the points of an offline round so far. A match that was given up earns nothing for its scores.</summary>
     /// <param name="standing">The points for the player's grade or division.</param>
-    public static RoundBirdPoints OfRound(RoundingRecord round, CStage stage, bool gaveUp, BirdPointLine? standing = null)
+    public static RoundBirdPoints FromRound(RoundingRecord round, CStage stage, bool gaveUp, BirdPointLine? standing = null)
     {
         List<BirdPointLine> lines = LinesOf(InGameDataManager.GetDetailedMyBirdpointCountRecords(round, stage)
             .Where(entry => !gaveUp || entry.Kind is < eSHOT_COMPENSATION.PAR or > eSHOT_COMPENSATION.HOLEINONE));

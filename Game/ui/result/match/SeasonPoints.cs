@@ -8,7 +8,7 @@ public sealed record SeasonPoints(string Name, string Picture, int Before, int G
     public float Bonus { get; init; }
 
     /// <summary>Creates the progress for a league round. Null if ranks earn nothing.</summary>
-    public static SeasonPoints? OfLeague(SingleModeManager league)
+    public static SeasonPoints? FromLeague(SingleModeManager league)
     {
         if (league.GetCurrentSingleLeagueGame() is not { } game || league.MyPlayerData is not { } own) return null;
         if (game.game_type == eSINGLE_GAME_TYPE.COMPETITION || game.rank_point == 0) return null;
@@ -25,7 +25,7 @@ public sealed record SeasonPoints(string Name, string Picture, int Before, int G
     /// <summary>
     /// Creates the progress for a ranked match, whose points have already been animated. Null for a match that didn't count.
     /// </summary>
-    public static SeasonPoints? OfMatch(MatchModeManager matches)
+    public static SeasonPoints? FromMatch(MatchModeManager matches)
     {
         if (matches is not { mMatchInfo: { } now, mPreviousMatchInfo: { } before } || ReferenceEquals(now, before)) return null;
         return new SeasonPoints(NameOf(matches, now.grade, isNew: now.grade > before.grade),

@@ -12,7 +12,7 @@ public sealed class UILeaderBoardMatchPlayer : Component
     public Lettering mTotalScore;
     public Q4Text mGiveUpUser;
 
-    const float NameAlone = 56f, NameAndGrade = 36f;
+    const float HeightWithoutGrade = 56f, HeightWithGrade = 36f;
 
     public Color winTextColor;
     public Color loseTextColor;
@@ -24,7 +24,7 @@ public sealed class UILeaderBoardMatchPlayer : Component
         mPlayerName.text = player.DisplayName;
         bool hasGrade = !Room.IsSingleLeagueGame;
         grade.text = hasGrade ? CUtil.GetCharGradeStr(player.grade) : "";
-        mPlayerName.Rect.SizeDelta = mPlayerName.Rect.SizeDelta with { Y = hasGrade ? NameAndGrade : NameAlone };
+        mPlayerName.Rect.SizeDelta = mPlayerName.Rect.SizeDelta with { Y = hasGrade ? HeightWithGrade : HeightWithoutGrade };
         m_Grade.Object.Active = hasGrade;
         UI_MatchModeEmblem.ShowTrophy(m_Grade, player.grade);
         bool gaveUp = Matches.giveUpPlayerVexaKey == player.userVexaKey;

@@ -9,7 +9,7 @@ public sealed class UIResultBirdPointBoard : Component
     const float RowHeight = 31f;
 
     /// <summary>Half a row shows that there are more.</summary>
-    const float MostRows = 9.5f;
+    const float MaxRows = 9.5f;
 
     public UIResultBirdPointInfo m_BirdPointRow;
     public ScrollView m_List;
@@ -25,7 +25,7 @@ public sealed class UIResultBirdPointBoard : Component
         Object.Get<Q4ClickHandler>()!.callback = () => skips = true;
         m_NothingYet.Active = points.Lines.Count == 0;
         m_BirdPointBonusText.text = points.Bonus > 0 ? $"+{points.Bonus}" : "";
-        Rect.SizeDelta = Rect.SizeDelta with { Y = HeadHeight + Math.Clamp(points.Lines.Count, 1f, MostRows) * RowHeight };
+        Rect.SizeDelta = Rect.SizeDelta with { Y = HeadHeight + Math.Clamp(points.Lines.Count, 1f, MaxRows) * RowHeight };
         StopAllRoutines();
         StartRoutine(Count(points));
     }

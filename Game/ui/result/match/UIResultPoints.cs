@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>The points of a season: the previous ones, to which those of the round are added or subtracted one by one.</summary>
 public sealed class UIResultPoints : Component
 {
-    const float BeforeCount = 3f;
+    const float CountDelay = 3f;
 
     public Image m_Emblem;
     public Q4Text m_Name;
@@ -35,7 +35,7 @@ public sealed class UIResultPoints : Component
     IEnumerator CountAni(int current, int left)
     {
         Write(current, left);
-        yield return Wait.Seconds(BeforeCount);
+        yield return Wait.Seconds(CountDelay);
         while (left != 0)
         {
             int step = Math.Sign(left);

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <content>Takes a photo of the golfer celebrating a new grade.</content>
 public sealed partial class UIRoundResultMatch
 {
-    const PLAYERANIMATION Joy = PLAYERANIMATION.PA_SUBRESULT_HAPPY;
+    const PLAYERANIMATION JoyAnimation = PLAYERANIMATION.PA_SUBRESULT_HAPPY;
 
     /// <summary>Null if there is no new grade, or if the photo has been taken.</summary>
     PhotoData? gradePhoto;
@@ -13,18 +13,18 @@ public sealed partial class UIRoundResultMatch
     /// <summary>
     /// Schedules the photo. The server's message about the new grade may arrive before or after the start of the golfer's gesture.
     /// </summary>
-    void AwaitJoy()
+    void PrepareGradePhoto()
     {
         if (!IsActive || MatchPoints is null || Matches is not { mMatchInfo: { } now, mPreviousMatchInfo: { } before }
             || now.grade <= before.grade) return;
         gradePhoto = new PhotoData { type = ePHOTO_TYPE.GRADEUP, matchGrade = now.grade, matchGradeLevel = now.gradeLevel };
-        if (CCaptureTiming.Instance.ChooseTiming(Joy) is { } share) StartRoutine(PhotographJoy(share));
+        if (CCaptureTiming.Instance.ChooseTiming(JoyAnimation) is { } share) StartRoutine(PhotographJoy(share));
     }
 
     /// <param name="share">The point in the gesture for the photo, as a share of its length.</param>
     IEnumerator PhotographJoy(float share)
     {
-        yield return Wait.Until(() => Golfer is { } golfer && golfer.IsAnimatorPlayingAnimation(Joy)
+        yield return Wait.Until(() => Golfer is { } golfer && golfer.IsAnimatorPlayingAnimation(JoyAnimation)
             && golfer.AnimationTime >= share * golfer.AnimationLength);
         TakeGradePhoto();
     }

@@ -32,12 +32,12 @@ public sealed partial class UIRoundResultMatch
     public void ReceiveReward(sGAME_NOT_MATCH_MODE_REWARD msg)
     {
         if (Room.Host.Judges)
-            Counted = RoundBirdPoints.OfServer(msg.birdPoint, msg.birdPointCntList, GaveUp ? null : StandingPoints.OfRound);
+            Counted = RoundBirdPoints.FromServer(msg.birdPoint, msg.birdPointCntList, GaveUp ? null : StandingPoints.ForRound);
         Receive(msg.rewards, msg.fieldBoxRewards, GaveUp || !Room.IsMatchMode ? null : msg.coin);
         if (Counted is not null && m_RoundResultBoard.Active) m_BirdPointBoard.CheckBirdiePoints(Counted);
     }
 
-    protected override void HearGrowth()
+    protected override void OnGrowthReceived()
     {
         if (!uiCharacterExpInfo.Object.Active) return;
         m_RewardRoot.ReceiveReward(new RoundRewards([]) { Growth = GetGrowth() });
@@ -55,15 +55,15 @@ public sealed partial class UIRoundResultMatch
         m_RewardNothing.Active = GaveUp;
         m_RewardRoot.ReceiveReward(new RoundRewards([]) { Growth = GetGrowth() });
         m_RewardRoot.SetUI();
-        HearMission();
+        OnMissionReceived();
     }
 
-    public override void HearMission()
+    public override void OnMissionReceived()
     {
         if (m_RoundResultBoard.Active && Room.IsMatchMode) m_FirstReward.ShowEarned(eMISSION_TYPE.MATCH);
     }
 
-    public override void PayRest() => m_RewardRoot.PayRest();
+    public override void PayRemainingMoney() => m_RewardRoot.PayRest();
 
     /// <summary>Shows the consolation reward, which waits until the result is visible.</summary>
     public void ShowConsolation()
@@ -86,7 +86,7 @@ public sealed partial class UIRoundResultMatch
     public void ShowFlags()
     {
         int flags = Matches.CupInFlags;
-        if (!m_RoundResultBoard.Active || flags == 0 || CCashShop.Instance.GetLeft(CCashShop.Instance.KeyBox) == 0) return;
+        if (!m_RoundResultBoard.Active || flags == 0 || CCashShop.Instance.GetRemainingPurchases(CCashShop.Instance.KeyBox) == 0) return;
         Matches.CupInFlags = 0;
         Turns.Add(() => Windows.ShowCupInFlag(flags, []));
     }
@@ -95,7 +95,7 @@ public sealed partial class UIRoundResultMatch
     public void SetResultBoard()
     {
         hasMovedSeason = true;
-        AwaitJoy();
+        PrepareGradePhoto();
         if (!m_RoundResultBoard.Active) return;
         ShowSeason();
         if (MatchPoints is not null) Turns.Add(ShowGrade);
@@ -104,18 +104,18 @@ public sealed partial class UIRoundResultMatch
     /// <summary>Updates the rank of a master, which the web server may send after the result has appeared.</summary>
     public void UpdateMasterRanking()
     {
-        if (m_Points.Object.Active && Room.IsRankedMatch && SeasonPoints.OfMatch(Matches) is { } points) m_Points.ShowStanding(points);
+        if (m_Points.Object.Active && Room.IsRankedMatch && SeasonPoints.FromMatch(Matches) is { } points) m_Points.ShowStanding(points);
     }
 
     void ShowSeason()
     {
-        m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.OfLeague(League) : MatchPoints);
+        m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.FromLeague(League) : MatchPoints);
         if (Room.IsSingleLeagueGame && m_Points.Object.Active && League.MyPlayerData is { m_totalRankByPoint: > 0 } own)
             m_RankInfo.Init(own.m_totalRankByPoint, own.TotalRankPoint, League.m_data.IsNewBest);
     }
 
     /// <summary>Null until the server has sent the player's progress in a ranked match.</summary>
-    SeasonPoints? MatchPoints => hasMovedSeason ? SeasonPoints.OfMatch(Matches) : null;
+    SeasonPoints? MatchPoints => hasMovedSeason ? SeasonPoints.FromMatch(Matches) : null;
 
     UIPopupBase? ShowGrade()
     {
@@ -125,6 +125,6 @@ public sealed partial class UIRoundResultMatch
 
     /// <summary>If the player has given up a match against other players, the server counts no points.</summary>
     RoundBirdPoints GetBirdPoints() => Counted ?? (GaveUp && Room.Host.Judges ? new RoundBirdPoints([], 0, 0)
-        : RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage, GaveUp,
-            GaveUp ? null : StandingPoints.OfRound));
+        : RoundBirdPoints.FromRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage, GaveUp,
+            GaveUp ? null : StandingPoints.ForRound));
 }

@@ -9,7 +9,7 @@ namespace Plumefrolic;
 public sealed partial class UIRoundResultMatch : UIRoundResultBase
 {
     /// <summary>Seconds before the result can be left, so that a touch meant for the ceremony doesn't close it.</summary>
-    const float BeforeWayOut = 1f;
+    const float ExitDelay = 1f;
 
     public SceneObject m_RoundResultBoard;
     public SceneObject m_Title;
@@ -51,7 +51,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     {
         m_RoundResultBoard.Active = m_Title.Active = uiCharacterExpInfo.Object.Active = false;
         base.StartUI();
-        AwaitJoy();
+        PrepareGradePhoto();
     }
 
     /// <summary>The progress through a ranked match is shown before everything else.</summary>
@@ -81,7 +81,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         m_PlayQuestMissionCondition.Object.Active = !isFulfilled;
         if (isFulfilled) uiCharacterExpInfo.Show(this, delaySlot: 0f);
         else m_PlayQuestMissionCondition.SetUI();
-        StartRoutine(ShowWayOut());
+        StartRoutine(ShowExitButton());
         if (Room.Host.Judges && Matches.mResultInfo is { } ended)
             Matches.AceRewards = [.. ended.holeInOneRewards.SelectMany(static box => box)];
         ShowAce();
@@ -89,9 +89,9 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         ShowConsolation();
     }
 
-    IEnumerator ShowWayOut()
+    IEnumerator ShowExitButton()
     {
-        yield return Wait.Seconds(BeforeWayOut);
+        yield return Wait.Seconds(ExitDelay);
         uiRoundResultComplete.SetUI(true);
     }
 

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>An item of the consolation reward.</summary>
 public sealed class UIRoundResultMatchLoseRewardSlot : Component
 {
-    const int NearlyAnHour = 50;
+    const int RoundUpMinutes = 50;
 
     public Image m_RewarIconImage;
     public Q4Text m_RewardNameText;
@@ -28,5 +28,5 @@ public sealed class UIRoundResultMatchLoseRewardSlot : Component
 
     /// <summary>Rounds up if the hour is nearly full.</summary>
     public static string HoursLeft(TimeSpan left) =>
-        string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours + (left.Minutes > NearlyAnHour ? 1 : 0)}h");
+        string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours + (left.Minutes > RoundUpMinutes ? 1 : 0)}h");
 }

@@ -7,8 +7,8 @@ namespace Plumefrolic;
 /// <summary>The end of a match between parties: the winner, the strokes and the rewards.</summary>
 public sealed class UIRoundResultSwitch : UIRoundResultBase
 {
-    const float BeforeTitle = 1f;
-    const float ToRead = 1.5f;
+    const float TitleDelay = 1f;
+    const float ReadingDuration = 1.5f;
 
     public UIResultWinLoseTitle uiResultWinLoseTitle;
     public SceneObject uiRoundResultBg;
@@ -19,7 +19,7 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
     public UI_MainFirstRewardAlarm m_FirstReward;
     public float delayTimeCharacterExpInfoSlot;
 
-    bool isKnown;
+    bool isResultKnown;
 
     static NetParty? OwnParty => Room.GetParty(isMyParty: true);
 
@@ -44,16 +44,16 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
 
     protected override void ShowResult()
     {
-        isKnown = true;
+        isResultKnown = true;
         StartRoutine(Show());
     }
 
     IEnumerator Show()
     {
-        yield return Wait.Seconds(BeforeTitle);
+        yield return Wait.Seconds(TitleDelay);
         RecordResult result = OwnParty?.roundResult ?? new RecordResult { result = eRESULT.LOSE };
         uiResultWinLoseTitle.SetUI(result.result);
-        yield return Wait.Seconds(GaveUp ? 0f : ToRead);
+        yield return Wait.Seconds(GaveUp ? 0f : ReadingDuration);
         uiRoundResultBg.Active = true;
         textTotalScore.Content = result.result == eRESULT.NOTPLAY ? "-" : result.shotCount.ToString(CultureInfo.InvariantCulture);
         m_SavedTime.text = result.isTimeResult ? CTextData.GetTextFormat("SWITCH_SAVED", result.remainTime) : "";
@@ -62,25 +62,25 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
         uiRoundResultComplete.SetUI(true);
         if (GaveUp) yield break;
         uiCharacterExpInfo.Show(this, delayTimeCharacterExpInfoSlot);
-        HearMission();
+        OnMissionReceived();
     }
 
-    public override void HearMission()
+    public override void OnMissionReceived()
     {
         if (uiCharacterExpInfo.Object.Active) m_FirstReward.ShowEarned(eMISSION_TYPE.SWITCH_MATCH);
     }
 
-    protected override void HearGrowth()
+    protected override void OnGrowthReceived()
     {
         if (!uiCharacterExpInfo.Object.Active) return;
         rewardPanelObject.ReceiveReward(new RoundRewards([]) { Growth = GetGrowth() });
         uiCharacterExpInfo.Show(this, delayTimeCharacterExpInfoSlot);
     }
 
-    public override void PayRest() => rewardPanelObject.PayRest();
+    public override void PayRemainingMoney() => rewardPanelObject.PayRest();
 
     public override void SetTouchBackButtonProcess()
     {
-        if (isKnown) uiRoundResultComplete.NextButton();
+        if (isResultKnown) uiRoundResultComplete.NextButton();
     }
 }

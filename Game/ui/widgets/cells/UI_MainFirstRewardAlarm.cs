@@ -19,7 +19,7 @@ public sealed class UI_MainFirstRewardAlarm : Component
     public Image m_ImgEventRewardIcon;
     public Q4Text m_TextEventRewardValue;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     /// <summary>Shows today's reward for a mode. Hidden once it has been claimed.</summary>
     public void Show(eMISSION_TYPE game) => Show(Missions.GetDailyMission(game));

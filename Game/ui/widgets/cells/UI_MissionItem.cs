@@ -22,7 +22,7 @@ public sealed class UI_MissionItem : Component
     }
 
     /// <summary>Plays the animation of the star when the player sees it for the first time.</summary>
-    public void SpringUp() => mStarClearIcon.Get<ClipPlayer>()?.Play("BADGE_OPEN");
+    public void PlayStarAnimation() => mStarClearIcon.Get<ClipPlayer>()?.Play("BADGE_OPEN");
 
     /// <param name="itemId">0 for no reward.</param>
     public void SetRewardInfo(int itemId)

@@ -29,11 +29,11 @@ public abstract class DropBox : Component
     /// <summary>The options are drawn above everything else on their layer, even if the button is part of a list.</summary>
     public void OnClickFindOption()
     {
-        m_Opened.GetOrAdd<UICanvas>().Order = OrderAround();
+        m_Opened.GetOrAdd<UICanvas>().Order = FindCanvasOrder();
         m_Opened.Active = !IsOpen;
     }
 
-    int OrderAround()
+    int FindCanvasOrder()
     {
         for (Transform? above = Transform; above is not null; above = above.Parent)
             if (above.Object.Get<UICanvas>() is { } canvas) return canvas.Order;

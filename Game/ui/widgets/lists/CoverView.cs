@@ -12,7 +12,7 @@ public sealed class CoverView : Component, IDragBegin, IDrag, IDragEnd
     /// <summary>The scale of the cards at the sides.</summary>
     const float SideScale = 0.6f;
 
-    const float NearlyStill = 0.3f;
+    const float MinCoastSpeed = 0.3f;
 
     /// <summary>The template of the cards.</summary>
     public SceneObject m_CellTemplate;
@@ -132,7 +132,7 @@ public sealed class CoverView : Component, IDragBegin, IDrag, IDragEnd
     protected override void OnFrame()
     {
         if (entries.Count == 0) return;
-        if (dragging) Feel();
+        if (dragging) TrackDragSpeed();
         else if (!settled) Coast();
         else if (m_AutoDelayTime > 0f && (waited += Clock.Delta) >= m_AutoDelayTime)
         {
@@ -142,7 +142,7 @@ public sealed class CoverView : Component, IDragBegin, IDrag, IDragEnd
     }
 
     /// <summary>Measures the speed of a drag. If the finger stops before it is lifted, the ring stops as well.</summary>
-    void Feel()
+    void TrackDragSpeed()
     {
         if (Clock.RealDelta > 0f) speed += ((angle - held) / Clock.RealDelta - speed) * Math.Clamp(Clock.RealDelta * 10f, 0f, 1f);
         held = angle;
@@ -153,7 +153,7 @@ public sealed class CoverView : Component, IDragBegin, IDrag, IDragEnd
         speed *= MathF.Pow(m_DecelerationRate, Clock.RealDelta);
         angle += speed * Clock.RealDelta;
         Place();
-        if (MathF.Abs(speed) < NearlyStill) MoveIndex(GetCurrentIdx());
+        if (MathF.Abs(speed) < MinCoastSpeed) MoveIndex(GetCurrentIdx());
     }
 
     public void OnDragBegin(PointerEvent pointer)

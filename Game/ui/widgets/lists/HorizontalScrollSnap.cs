@@ -9,12 +9,12 @@ namespace Plumefrolic;
 public sealed class HorizontalScrollSnap : Component, IDragBegin, IDragEnd, IScroll, IPaged
 {
     /// <summary>The longest duration in seconds of a swipe, for which a short distance is enough.</summary>
-    const double SwipeTime = 0.5;
+    const double MaxSwipeDuration = 0.5;
 
     /// <summary>The distance of such a swipe, as a share of a page.</summary>
-    const float SwipeWay = 0.08f;
+    const float MinSwipeDistance = 0.08f;
 
-    const float NearEnough = 0.5f;
+    const float SnapTolerance = 0.5f;
 
     /// <summary>The speed at which a page moves into place.</summary>
     public float Speed = 10f;
@@ -87,7 +87,7 @@ public sealed class HorizontalScrollSnap : Component, IDragBegin, IDragEnd, IScr
     {
         if (!gliding) return;
         float target = CurIndex * Width, now = View.Offset.X, next = now + (target - now) * Math.Clamp(Speed * Clock.Delta, 0f, 1f);
-        gliding = MathF.Abs(target - next) >= NearEnough;
+        gliding = MathF.Abs(target - next) >= SnapTolerance;
         View.Offset = new Vector2(gliding ? next : target, 0f);
         if (!gliding) Turned.Raise(CurIndex);
     }
@@ -97,7 +97,7 @@ public sealed class HorizontalScrollSnap : Component, IDragBegin, IDragEnd, IScr
     public void OnDragEnd(PointerEvent pointer)
     {
         float way = (View.Offset.X - start) / Math.Max(Width, 1f);
-        bool swiped = Clock.RealTime - pressed < SwipeTime && MathF.Abs(way) > SwipeWay;
+        bool swiped = Clock.RealTime - pressed < MaxSwipeDuration && MathF.Abs(way) > MinSwipeDistance;
         GoToPage(swiped ? CurIndex + MathF.Sign(way) : (int)MathF.Round(View.Offset.X / Math.Max(Width, 1f)));
     }
 

@@ -32,16 +32,16 @@ public class InfinityCell : Component
     }
 
     /// <summary>Shows or hides the additional details of the row.</summary>
-    protected virtual void ShowMore() { }
+    protected virtual void UpdateDetails() { }
 
-    protected bool SaysMoreOf(object about) => Equals(ScrollView?.Opened, about);
+    protected bool ShowsDetailsOf(object about) => Equals(ScrollView?.Opened, about);
 
     /// <summary>Opens the details of a row and closes those of others. A second touch closes them.</summary>
     /// <param name="about">Identifies the entry, even after the list has been refilled.</param>
-    protected void SayMoreOf(object about)
+    protected void ToggleDetailsOf(object about)
     {
-        ScrollView.Opened = SaysMoreOf(about) ? null : about;
-        foreach (InfinityCell row in ScrollView.DrawObject.Values) row.ShowMore();
+        ScrollView.Opened = ShowsDetailsOf(about) ? null : about;
+        foreach (InfinityCell row in ScrollView.DrawObject.Values) row.UpdateDetails();
     }
 }
 

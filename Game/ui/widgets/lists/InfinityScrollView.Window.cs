@@ -40,7 +40,7 @@ public sealed partial class InfinityScrollView
             if (index < first || index >= end) leaving.Add(index);
         foreach (int index in leaving)
         {
-            LetGo(drawn[index]);
+            Recycle(drawn[index]);
             drawn.Remove(index);
         }
         leaving.Clear();
@@ -101,11 +101,11 @@ public sealed partial class InfinityScrollView
 
     void Put(UIRect row, in CellView entry)
     {
-        row.AnchorMin = row.AnchorMax = new Vector2(FromRight ? 1f : 0f, FromBelow ? 0f : 1f);
+        row.AnchorMin = row.AnchorMax = new Vector2(StartsAtRight ? 1f : 0f, StartsAtBottom ? 0f : 1f);
         row.Pivot = new Vector2(0.5f); // rows are scaled around their centre
         if (row.Size != entry.Size) row.Resize(entry.Size);
         Vector2 place = entry.Place + entry.Size / 2f + (Upright ? new Vector2(0f, Lead) : new Vector2(Lead, 0f));
-        row.AnchoredPosition = new Vector2(FromRight ? -place.X : place.X, FromBelow ? place.Y : -place.Y);
+        row.AnchoredPosition = new Vector2(StartsAtRight ? -place.X : place.X, StartsAtBottom ? place.Y : -place.Y);
     }
 
     InfinityCell Spawn(SceneObject template)
@@ -117,7 +117,7 @@ public sealed partial class InfinityScrollView
             ?? throw new InvalidOperationException($"{template.Path} isn't a row: it has no {nameof(InfinityCell)}.");
     }
 
-    void LetGo(InfinityCell cell)
+    void Recycle(InfinityCell cell)
     {
         SceneObject template = cells[cell.Index].Template;
         if (!idle.TryGetValue(template, out Stack<InfinityCell>? rows)) idle[template] = rows = [];

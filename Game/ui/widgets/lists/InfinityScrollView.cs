@@ -66,9 +66,9 @@ public sealed partial class InfinityScrollView : Component, IPaged
 
     bool Upright => m_ScrollDirection == ScrollDirection.Vertical;
 
-    bool FromRight => m_StartAnchor is eAnchor.UpperRight or eAnchor.LowerRight;
+    bool StartsAtRight => m_StartAnchor is eAnchor.UpperRight or eAnchor.LowerRight;
 
-    bool FromBelow => m_StartAnchor is eAnchor.LowerLeft or eAnchor.LowerRight;
+    bool StartsAtBottom => m_StartAnchor is eAnchor.LowerLeft or eAnchor.LowerRight;
 
     float Along(Vector2 vector) => Upright ? vector.Y : vector.X;
 
@@ -78,12 +78,12 @@ public sealed partial class InfinityScrollView : Component, IPaged
         get
         {
             (Vector2 offset, Vector2 range) = (Scroll.Offset, Scroll.Range);
-            return new Vector2(FromRight ? range.X - offset.X : offset.X, FromBelow ? range.Y - offset.Y : offset.Y);
+            return new Vector2(StartsAtRight ? range.X - offset.X : offset.X, StartsAtBottom ? range.Y - offset.Y : offset.Y);
         }
         set
         {
             Vector2 range = Scroll.Range;
-            Scroll.Offset = new Vector2(FromRight ? range.X - value.X : value.X, FromBelow ? range.Y - value.Y : value.Y);
+            Scroll.Offset = new Vector2(StartsAtRight ? range.X - value.X : value.X, StartsAtBottom ? range.Y - value.Y : value.Y);
         }
     }
 
@@ -156,7 +156,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
     /// </summary>
     public void ChildClear()
     {
-        foreach (int index in drawn.Keys.OrderDescending()) LetGo(drawn[index]); // the row released last is reused first
+        foreach (int index in drawn.Keys.OrderDescending()) Recycle(drawn[index]); // the row released last is reused first
         drawn.Clear();
         HideSpare();
         before.Clear();
@@ -182,7 +182,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
         Scrolled = Vector2.Clamp(before, Vector2.Zero, Scroll.Range);
         if (m_Snapping == eSnappingType.SNAPPING && cells.Count > 0)
         {
-            glidesTo = null;
+            glideTarget = null;
             ScrollTo(CenterOf(CurIndex));
         }
         UpdateWindow();
@@ -198,7 +198,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
         Scroll.Speed = Vector2.Zero;
         Scrolled = Vector2.Clamp(before, Vector2.Zero, Scroll.Range);
         CurIndex = Math.Clamp(resetPosition ? startSnapIdx : CurIndex, 0, Math.Max(MaxIndex, 0));
-        glidesTo = glidesTo is null || resetPosition || cells.Count == 0 ? null : CenterOf(CurIndex); // a running movement continues
+        glideTarget = glideTarget is null || resetPosition || cells.Count == 0 ? null : CenterOf(CurIndex); // a running movement continues
         if (m_bSetDragAuto) (Scroll.Horizontal, Scroll.Vertical) = (Scroll.Range.X > 0f, Scroll.Range.Y > 0f);
         UpdateWindow();
         if (m_Snapping == eSnappingType.SNAPPING && resetPosition) MoveIndex(startSnapIdx, lerp: false);

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>A picture that is larger than its window. The wheel zooms in on the pointer's position.</summary>
 public sealed class UIScrollRectMap : ScrollView
 {
-    const float PerWheelTurn = 1.15f;
+    const float ZoomPerWheelStep = 1.15f;
 
     /// <summary>The largest scale of the picture, relative to its size in the template.</summary>
     public float m_Nearest = 2f;
@@ -22,7 +22,7 @@ public sealed class UIScrollRectMap : ScrollView
     public override void OnScroll(PointerEvent pointer)
     {
         Vector2 place = pointer.In(Rect) - new Vector2(Rect.Bounds.X, Rect.Bounds.Top);
-        Zoom(MathF.Pow(PerWheelTurn, pointer.Scroll), place with { Y = -place.Y });
+        Zoom(MathF.Pow(ZoomPerWheelStep, pointer.Scroll), place with { Y = -place.Y });
     }
 
     /// <param name="place">The point that keeps its position, relative to the window's upper left corner.</param>

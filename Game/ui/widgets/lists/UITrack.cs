@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>A long row of rewards, one of which matters now. The row scrolls to it, and arrows at the edges lead back.</summary>
 public sealed class UITrack : Component
 {
-    const float TimeToStep = 0.5f;
+    const float StepDuration = 0.5f;
 
     public SceneObject m_Left;
     public SceneObject m_Right;
@@ -32,7 +32,7 @@ public sealed class UITrack : Component
     public bool IsNew(int step) => seen.Add(step);
 
     /// <summary>Moves a touched step to the middle, so that its surroundings are visible.</summary>
-    public void TurnTo(int step) => Mover.StartScrollAutoMovementPositionForInstantTarget(new Vector2(Steps.PlaceOf(step), 0f), TimeToStep);
+    public void TurnTo(int step) => Mover.StartScrollAutoMovementPositionForInstantTarget(new Vector2(Steps.PlaceOf(step), 0f), StepDuration);
 
     public void OnClickBack() => Mover.StartScrollAutoMovementPosition();
 }

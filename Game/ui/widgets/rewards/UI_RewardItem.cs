@@ -4,12 +4,12 @@ namespace Plumefrolic;
 public class UI_RewardItem : Component, IPointerDown, IPointerUp
 {
     /// <summary>Smaller amounts of gear parts and similar items are shown without a number.</summary>
-    const int LeastPieces = 3;
+    const int MinShownCount = 3;
 
     /// <summary>
     /// The seconds for which a reward must be held to open its window, and the height of the window above it, in heights of the icon.
     /// </summary>
-    const float Patience = 0.5f, Above = 1.5f;
+    const float HoldDelay = 0.5f, Above = 1.5f;
 
     public Image m_ItemIcon;
     public Q4Text m_Count;
@@ -44,7 +44,7 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
     /// <summary>The server's data about the reward; null if it only comes from a table.</summary>
     public ITEM_INFO? ServerInfo { get; private set; }
 
-    HeldHint? infoWindow;
+    LongPressHint? infoWindow;
 
     UIRankFrame Frame => field ??= Object.Get<UIRankFrame>()!;
 
@@ -54,7 +54,7 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
     protected override void OnCreated()
     {
         if (m_infoWnd is null) return;
-        infoWindow = new HeldHint(this, m_infoWnd.Rect);
+        infoWindow = new LongPressHint(this, m_infoWnd.Rect);
         Tooltip.Interactable = false;
     }
 
@@ -63,7 +63,7 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
         if (m_infoWnd is not { } window) return;
         if (ItemType == eITEM_TYPE.GEAR) window.SetData(m_ItemIcon, ItemName, Items.GetItem(ItemIdx).gearInfo);
         else window.SetData(m_ItemIcon, ItemName, CUtil.GetItemDesc(ItemType, ItemIdx));
-        infoWindow?.Press(m_ItemIcon.Rect, Above * m_ItemIcon.Rect.Size.Y, Patience);
+        infoWindow?.Press(m_ItemIcon.Rect, Above * m_ItemIcon.Rect.Size.Y, HoldDelay);
     }
 
     public void OnPointerUp(PointerEvent pointer) => infoWindow?.Release();
@@ -111,7 +111,7 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
     string CountOf(eITEM_TYPE type, int count) => type switch
     {
         _ when ItemManager.IsMoneyType(type) => (isCountText ? "x" : "") + CUtil.GetMoneyCommaString(count),
-        eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME when count < LeastPieces => "",
+        eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME when count < MinShownCount => "",
         eITEM_TYPE.CADDIE or eITEM_TYPE.CADDIE_COSTUME or eITEM_TYPE.BUFF or eITEM_TYPE.BIRDIE_PASS or eITEM_TYPE.EMOTICON => "",
         _ => count > 0 ? $"x{count:N0}" : "",
     };
@@ -130,7 +130,7 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
     {
         if (m_GearOverallTxt is not { } label) return;
         label.Object.Active = stat > 0;
-        label.text = GearWords.Points(stat);
+        label.text = GearText.Points(stat);
         label.Color = CUtil.GetGearOverallEffectColor(stat);
     }
 

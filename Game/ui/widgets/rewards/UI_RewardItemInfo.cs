@@ -15,9 +15,9 @@ public sealed class UI_RewardItemInfo : Component
     {
         SetData(icon, name, "");
         m_Stats.Active = true;
-        powerText.text = GearWords.Points(gear.power);
-        impactText.text = GearWords.Points(gear.impact);
-        controlText.text = GearWords.Points(gear.control);
+        powerText.text = GearText.Points(gear.power);
+        impactText.text = GearText.Points(gear.impact);
+        controlText.text = GearText.Points(gear.control);
     }
 
     public void SetData(Image icon, string name, string content)

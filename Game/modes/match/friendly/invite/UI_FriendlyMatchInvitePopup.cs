@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Plumefrolic;
 
 /// <summary>Whom the player can ask to the room that is open: a friend, everybody in the channel, or the clan.</summary>
-public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
+public sealed class UI_FriendlyMatchInvitePopup : Component, IRefreshable
 {
     /// <summary>
     /// Seconds before the channel can be invited again to a room for several players, while the first invitation is still open.
@@ -33,8 +33,8 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
 
     protected override void OnCreated()
     {
-        m_ChatMsgInput.KeepPlain();
-        m_ClanMsgInput.KeepPlain();
+        m_ChatMsgInput.DisallowEmoji();
+        m_ClanMsgInput.DisallowEmoji();
     }
 
     public void Init()
@@ -43,9 +43,9 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
         m_Tabs.Current = 0;
         m_ChatMsgInput.Content = m_ClanMsgInput.Content = m_InputChannel.Content = "";
         Show(fromTop: true);
-        Clans.LookForMyClan();
+        Clans.RequestMyClan();
         // changes during the way to the room would have been missed
-        if (!Network.Send(new sGAME_REQ_COMMUNITY_INFO()).IsSent) CNetwork.AskFriendRanking();
+        if (!Network.Send(new sGAME_REQ_COMMUNITY_INFO()).IsSent) CNetwork.RequestFriendRanking();
     }
 
     /// <summary>Text typed on a tab is cleared when the tab changes.</summary>
@@ -93,7 +93,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
             Windows.ShowInstancePopup("FRIENDLYMATCH_INVITE_WAIT");
             return;
         }
-        if (InviteAll(CHAT_CONTENT.CHANNEL, m_ChatMsgInput, "ROOM_CHANNEL_ASKED") && Windows.CurrentMenuBase is not UIMeetingOfTwo)
+        if (InviteAll(CHAT_CONTENT.CHANNEL, m_ChatMsgInput, "ROOM_CHANNEL_ASKED") && Windows.CurrentMenuBase is not UITwoPlayerRoom)
             m_ableToSendGeneralInviteTime = Clock.RealTime + GENERAL_INVITE_COOLTIME_PER_SEC;
     }
 
@@ -108,14 +108,14 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
             eMENU_MODE.FRIENDLYMATCH => (eCHAT_TYPE.FRIENDLY_MATCH, "FRIENDLYMATCH_MESSAGE_03"),
             _ => (eCHAT_TYPE.SWITCH_MATCH, "MATCH_SWITCH_INVITE_03"),
         };
-        if (Chat.AskToRoom(kind, content, message.Content.Trim() is { Length: > 0 } words
+        if (Chat.InviteToRoom(kind, content, message.Content.Trim() is { Length: > 0 } words
             ? words : CTextData.GetText(unsaid)) is { } refusal)
         {
             Windows.ShowInstancePopup(refusal);
             return false;
         }
         Close();
-        if (Windows.CurrentMenuBase is UIMeetingOfTwo room) room.AwaitAnybody(content, told);
+        if (Windows.CurrentMenuBase is UITwoPlayerRoom room) room.WaitForGuest(content, told);
         else Windows.ShowInstancePopup(told);
         return true;
     }

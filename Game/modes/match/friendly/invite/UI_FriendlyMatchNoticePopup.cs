@@ -5,7 +5,7 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
 {
     public const string META_KEY_MODE = "MODE";
 
-    const float Patience = 10f;
+    const float ReplyTimeout = 10f;
 
     public SceneObject mPopupDetail;
     public SceneObject mPopupMini;
@@ -55,7 +55,7 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
 
     protected override void OnFrame()
     {
-        float waited = (float)(Clock.RealTime - gaugeTime) / Patience;
+        float waited = (float)(Clock.RealTime - gaugeTime) / ReplyTimeout;
         m_SliderExp.Value = 1f - Math.Min(waited, 1f);
         if (waited > 1f && !isAnswered) OnClickReject();
     }

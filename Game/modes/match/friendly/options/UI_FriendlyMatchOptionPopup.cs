@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>What a room will play. Changes count when they are saved; guests only look.</summary>
-public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
+public sealed class UI_FriendlyMatchOptionPopup : Component, IRefreshable
 {
     public InfinityScrollView m_CourseButtonParent;
     public UITabs dropdownHole;
@@ -33,13 +33,13 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
     {
         isMulti = false;
         if (Closed is { } reason) Windows.ShowInstancePopup(reason);
-        ShowShared();
+        ShowRoomSettings();
     }
 
     public void InitForMulti()
     {
         isMulti = true;
-        ShowShared();
+        ShowRoomSettings();
     }
 
     /// <summary>If the host has left, the remaining player can now change the settings.</summary>
@@ -50,7 +50,7 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
     }
 
     /// <summary>Shows the room's current settings.</summary>
-    public void ShowShared()
+    public void ShowRoomSettings()
     {
         Object.Active = true;
         Refresh();
@@ -88,20 +88,20 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
 
     public void OnValueChangedWind(int wind)
     {
-        if (wind == 0) TakeBackOthers(eROOM_MATTER.WIND);
+        if (wind == 0) DeselectConflicting(eROOM_MATTER.WIND);
     }
 
     public void OnValueChangedTreats(int treats)
     {
-        if (treats == 0) TakeBackOthers(eROOM_MATTER.TREATS);
+        if (treats == 0) DeselectConflicting(eROOM_MATTER.TREATS);
     }
 
     /// <summary>If settings exclude each other, the latest one is kept. The first option for wind and treats means none.</summary>
     /// <param name="latest">Null if the latest setting isn't a rule.</param>
-    void TakeBackOthers(eROOM_MATTER matter, UI_MultiFriendlyMatchOptionSpecialRuleItem? latest = null)
+    void DeselectConflicting(eROOM_MATTER matter, UI_MultiFriendlyMatchOptionSpecialRuleItem? latest = null)
     {
         bool isAny = false;
-        foreach (UI_MultiFriendlyMatchOptionSpecialRuleSet set in RuleSets) isAny |= set.TakeBack(matter, latest);
+        foreach (UI_MultiFriendlyMatchOptionSpecialRuleSet set in RuleSets) isAny |= set.DeselectConflicting(matter, latest);
         UITabs? row = latest is null ? null : matter switch
         {
             eROOM_MATTER.WIND => toggleGroupWind,
@@ -124,7 +124,7 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
             UIUtil.ResizeChildren<UI_MultiFriendlyMatchOptionSpecialRuleSet>(m_SpecialRuleListParent, slots.Count);
         for (int i = 0; i < slots.Count; i++)
         {
-            sets[i].Chosen = rule => TakeBackOthers(rule.Matter, rule);
+            sets[i].Chosen = rule => DeselectConflicting(rule.Matter, rule);
             sets[i].Init(slots[i].Button, slots[i].Rules, mSaveOption.specialRuleForRoomMaster.GetValueOrDefault(i) ?? []);
         }
     }

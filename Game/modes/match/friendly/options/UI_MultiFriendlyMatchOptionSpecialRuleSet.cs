@@ -30,7 +30,7 @@ public sealed class UI_MultiFriendlyMatchOptionSpecialRuleSet : Component
     {
         int most = Friendly.RoomSettingSpecialRuleMaxCount;
         if (m_State == eSPECIAL_RULE_SELECT_STATE.RADIO
-            || m_ItemList.Count(static rule => rule.IsOn()) - Contrary(item.Matter, item).Count() <= most)
+            || m_ItemList.Count(static rule => rule.IsOn()) - GetConflicting(item.Matter, item).Count() <= most)
         {
             Chosen?.Invoke(item);
             return;
@@ -39,16 +39,16 @@ public sealed class UI_MultiFriendlyMatchOptionSpecialRuleSet : Component
         item.SetSelect(false);
     }
 
-    IEnumerable<UI_MultiFriendlyMatchOptionSpecialRuleItem> Contrary(eROOM_MATTER matter,
+    IEnumerable<UI_MultiFriendlyMatchOptionSpecialRuleItem> GetConflicting(eROOM_MATTER matter,
         UI_MultiFriendlyMatchOptionSpecialRuleItem? latest) =>
         m_ItemList.Where(rule => rule != latest && rule.IsOn() && matter != eROOM_MATTER.NONE && rule.Matter == matter);
 
     /// <summary>If the rules exclude each other, the first one is chosen again.</summary>
     /// <param name="latest">The rule that stays; null if the latest setting isn't a rule.</param>
     /// <returns>Whether any was chosen.</returns>
-    public bool TakeBack(eROOM_MATTER matter, UI_MultiFriendlyMatchOptionSpecialRuleItem? latest)
+    public bool DeselectConflicting(eROOM_MATTER matter, UI_MultiFriendlyMatchOptionSpecialRuleItem? latest)
     {
-        UI_MultiFriendlyMatchOptionSpecialRuleItem[] contrary = [.. Contrary(matter, latest)];
+        UI_MultiFriendlyMatchOptionSpecialRuleItem[] contrary = [.. GetConflicting(matter, latest)];
         if (contrary.Length == 0) return false;
         if (m_State == eSPECIAL_RULE_SELECT_STATE.RADIO) m_ItemList[0].SetSelect(true);
         foreach (UI_MultiFriendlyMatchOptionSpecialRuleItem rule in contrary) rule.SetSelect(false);

@@ -2,7 +2,7 @@ namespace Plumefrolic;
 
 /// <summary>The regular season or its finals: the rounds, their players, and everybody's place after the player's results so far.</summary>
 /// <param name="games">In playing order.</param>
-public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGame> games, List<SingleLeaguePlayer> players)
+public sealed class LeaguePhase(LeagueSimulator draws, IReadOnlyList<SingleLeagueGame> games, List<SingleLeaguePlayer> players)
 {
     readonly Dictionary<ushort, IReadOnlyList<ushort>> pairs = [];
     readonly Dictionary<ushort, List<SingleLeaguePlayer>> fields = [];
@@ -18,12 +18,12 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
     public SingleLeaguePlayer? Own => players.Find(static player => player.m_playerIndex == 0);
 
     /// <summary>Whether the player is out of the finals by the results so far.</summary>
-    public bool IsOwnOut => Own is { } own && outs.ContainsKey(own);
+    public bool IsPlayerEliminated => Own is { } own && outs.ContainsKey(own);
 
     public int CupRounds { get; } = games.Count(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION);
 
     /// <summary>Whether players leave the finals after this round. None do after the last.</summary>
-    public bool PutsOut(SingleLeagueGame game) => game.game_type == eSINGLE_GAME_TYPE.POST && game != games[^1];
+    public bool IsEliminationRound(SingleLeagueGame game) => game.game_type == eSINGLE_GAME_TYPE.POST && game != games[^1];
 
     SingleLeaguePlayer Find(ushort index) => players.Find(player => player.m_playerIndex == index)!;
 
@@ -53,19 +53,19 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
         {
             fields[game.game_index] = [.. field.OrderBy(Standing).ThenBy(static player => player.m_playerIndex)];
             SingleLeagueResult? own = IsPlayed(game) ? results[game.game_index] : null;
-            if (game.IsStroke && own is not null)
+            if (game.IsStrokePlay && own is not null)
             {
                 CountStrokes(game, player => player.m_playerIndex == 0 ? own.Score
                     : draws.CardOf(game, player.m_playerIndex).Sum(static hole => hole));
-                if (PutsOut(game))
+                if (IsEliminationRound(game))
                 {
                     foreach (SingleLeaguePlayer player in field)
                         if (player.GetRoundLastRank(game.game_index) > game.cut_off) outs[player] = game.game_index;
                     field = field.FindAll(player => !outs.ContainsKey(player));
                 }
             }
-            if (own is null && PutsOut(game)) field = [.. fields[game.game_index].Take(game.cut_off)]; // the number of players who go on
-            if (game.IsMatch)
+            if (own is null && IsEliminationRound(game)) field = [.. fields[game.game_index].Take(game.cut_off)]; // the number of players who go on
+            if (game.IsMatchPlay)
             {
                 bool isCup = game.game_type == eSINGLE_GAME_TYPE.COMPETITION;
                 IReadOnlyList<ushort> order = isCup ? cup ?? draws.Pair(game, Math.Min(1 << CupRounds, players.Count), opponent: 0)

@@ -34,7 +34,7 @@ public sealed partial class SingleModeData
     /// because no tries are left.
     /// </summary>
     /// <returns>False if nothing has changed since the last time.</returns>
-    public bool HearCupMatch()
+    public bool TryUpdateCupStanding()
     {
         int left = GetMyLastCupGame(), standing = !IsOutOfCup ? left : HasCupTriesLeft ? -left : -left - 1;
         if (Season.CupShown == standing) return false;

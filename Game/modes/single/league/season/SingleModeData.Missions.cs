@@ -38,7 +38,7 @@ public sealed partial class SingleModeData
         && IsFulfilled(mission, atEnd: false) && !Season.Announced.Contains(mission.missionType));
 
     /// <summary>The player has seen the missions.</summary>
-    public void AnnounceMissions()
+    public void MarkMissionsSeen()
     {
         Season.HasSeenMissions = true;
         Season.Announced = [.. Missions.Where(mission => IsFulfilled(mission, atEnd: false)).Select(static mission => mission.missionType)];

@@ -32,7 +32,7 @@ public sealed partial class SingleModeData
     /// <summary>Shows the places after the same number of holes for everybody.</summary>
     void ShowTry(SingleLeagueGame game, LeagueTry running)
     {
-        if (!game.IsStroke) return;
+        if (!game.IsStrokePlay) return;
         int holes = running.Scores.Count;
         Phase.CountStrokes(game, player => player.m_playerIndex == 0 ? running.Scores.Sum()
             : CardOf(game, player).Take(holes).Sum(static hole => hole));
@@ -55,7 +55,7 @@ public sealed partial class SingleModeData
         SingleLeagueResult before = ResultOf(game.game_index);
         int gearBefore = before.GearPoint;
         Season.Results[game.game_index] = before.With(result);
-        IsNewBest = game.IsStroke && before.Tries > 0 && result.Score < before.Score;
+        IsNewBest = game.IsStrokePlay && before.Tries > 0 && result.Score < before.Score;
         if (running.Scores.Count > 0)
             Season.Cards.Add(new LeagueCard(Season.IsPost, game.game_index, running.Scores, running.Results, result.Rank,
                 result.BirdPoint)
@@ -64,11 +64,11 @@ public sealed partial class SingleModeData
             });
         if (!Season.IsPost) (Season.PerfectShots, Season.FieldSkills) = (Season.PerfectShots + sheet.perfectShotCnt,
             Season.FieldSkills + sheet.fieldSkillUseCnt);
-        if (game is { IsMatch: true, game_type: eSINGLE_GAME_TYPE.REGULAR } && result.Rank == 1) Season.MatchWins++;
-        Recount();
+        if (game is { IsMatchPlay: true, game_type: eSINGLE_GAME_TYPE.REGULAR } && result.Rank == 1) Season.MatchWins++;
+        RecalculateRanks();
         Season.NewRank = Rank;
-        if (game.IsStroke && ResultOf(game.game_index).Score != result.Score) ShowTry(game, running);
-        if (game.IsMatch && ResultOf(game.game_index).Rank != result.Rank) Phase.CountMatches(game, result);
+        if (game.IsStrokePlay && ResultOf(game.game_index).Score != result.Score) ShowTry(game, running);
+        if (game.IsMatchPlay && ResultOf(game.game_index).Rank != result.Rank) Phase.CountMatches(game, result);
         return true;
     }
 
@@ -85,16 +85,16 @@ public sealed partial class SingleModeData
     {
         if (Season.Running is null) return;
         Season.Running = null;
-        Recount();
+        RecalculateRanks();
     }
 
     /// <summary>The cup goes on without the player, who was put out or has left it.</summary>
-    public void PlayCupAlone(SingleLeagueGame game)
+    public void ForfeitCup(SingleLeagueGame game)
     {
         Season.HasLeftCup = true;
         Season.Round = game.game_index;
         Season.Results[game.game_index] = SingleLeagueResult.None with { Tries = 1 };
-        Recount();
+        RecalculateRanks();
     }
 
     public SINGLE_MAIN_ITEM_STATE GetState(SingleLeagueGame game) =>
@@ -116,7 +116,7 @@ public sealed partial class SingleModeData
     /// <summary>
     /// Whether the player is out of the finals. A try that is worse than the best one doesn't matter, although its place is shown.
     /// </summary>
-    public bool IsCutOff_PostSeason() => PostSeasonMode && Phase.IsOwnOut;
+    public bool IsCutOff_PostSeason() => PostSeasonMode && Phase.IsPlayerEliminated;
 
     public bool IsPostSeasonComplete() =>
         PostSeasonMode && (GetCompleteCount(eSINGLE_GAME_TYPE.NULL) == Phase.Games.Count || IsCutOff_PostSeason());

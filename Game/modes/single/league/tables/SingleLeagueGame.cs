@@ -56,9 +56,9 @@ public sealed class SingleLeagueGame
 
     public int Tries => free_play + charge_play;
 
-    public bool IsMatch => game_rule == eGAME_RULE.MATCH;
+    public bool IsMatchPlay => game_rule == eGAME_RULE.MATCH;
 
-    public bool IsStroke => game_rule is eGAME_RULE.SINGLE_STROKE or eGAME_RULE.STROKE_TAG_HOLE;
+    public bool IsStrokePlay => game_rule is eGAME_RULE.SINGLE_STROKE or eGAME_RULE.STROKE_TAG_HOLE;
 
     /// <summary>What the next try costs.</summary>
     /// <param name="count">How many have been paid for; less than 0 while there are free ones left.</param>

@@ -9,7 +9,7 @@ public sealed class UITeamMatchRecordInfo : UIPopupBase
     public SceneObject m_recordEmpty;
     public Q4Text m_seasonTimer;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     public override void OnEnter(Metadata? metadata)
     {

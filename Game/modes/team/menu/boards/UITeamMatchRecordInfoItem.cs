@@ -21,7 +21,7 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
     public Color m_LoseColor;
 
     TeamMatchRecordInfo? match;
-    SecondHand clock;
+    SecondTicker clock;
 
     protected override void Show(TeamMatchRecordInfo entry)
     {
@@ -53,7 +53,7 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
     public void OnClickShowDetailInfo()
     {
         if (match is not { } shown) return;
-        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web); // otherwise a second touch could open it twice, or the menu could be left
+        UIWindowManager.Instance?.ShowWaitPopup(WaitReason.Web); // otherwise a second touch could open it twice, or the menu could be left
         Web.GAME_REQ_TEAMMATCH_PLAY_RECORD_DETAIL(TeamMatches.Data.SeasonId, shown.Index, answer =>
         {
             if (this == null || UIWindowManager.Instance is not { } windows) return; // a lost connection may have closed the menu

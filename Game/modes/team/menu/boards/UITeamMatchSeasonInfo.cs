@@ -47,7 +47,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     List<TeamChampion>? champions;
     JsonNode? caddieRates;
     int course;
-    SecondHand clock;
+    SecondTicker clock;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -74,7 +74,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     /// <summary>Requests a list, and shows it when it arrives if it is still selected.</summary>
     void Ask(Action<WebPacketProtocolClient.DelegateAnsPacket> question, Action<JsonNode?> take, Action show)
     {
-        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web); // otherwise the empty list would look like the result
+        UIWindowManager.Instance?.ShowWaitPopup(WaitReason.Web); // otherwise the empty list would look like the result
         question(answer =>
         {
             if (this == null) return;

@@ -11,7 +11,7 @@ public sealed record TeamWinner(string Icon, string Card, string NameKey);
 /// <summary>One of those who win most. The first three have medals, and the first one a card.</summary>
 public sealed class UITeamMatchSeasonWinRateItem : InfinityCell<TeamWinRate>
 {
-    const int Medals = 3;
+    const int MedalCount = 3;
 
     public Lettering m_rankText;
     public Image m_rankImageObj;
@@ -22,9 +22,9 @@ public sealed class UITeamMatchSeasonWinRateItem : InfinityCell<TeamWinRate>
 
     protected override void Show(TeamWinRate entry)
     {
-        m_rankImageObj.Object.Active = entry.Rank <= Medals;
-        if (entry.Rank <= Medals) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{entry.Rank}", m_rankImageObj);
-        m_rankText.Content = entry.Rank > Medals ? $"{entry.Rank}" : "";
+        m_rankImageObj.Object.Active = entry.Rank <= MedalCount;
+        if (entry.Rank <= MedalCount) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{entry.Rank}", m_rankImageObj);
+        m_rankText.Content = entry.Rank > MedalCount ? $"{entry.Rank}" : "";
         bool hasCard = entry.Rank == 1 && ManagedUpdateAssetsManager.Instance.GetFilePath(entry.Winner.Card) != "";
         UIUtil.ShowPicture(hasCard ? entry.Winner.Card : entry.Winner.Icon, m_mainImage);
         m_name.TextKey = entry.Winner.NameKey;

@@ -9,7 +9,7 @@ public sealed class UI_TeamMatchGameSeasonProgress : Component
     public Q4Text seasonLeftTimeText;
     public Q4Text m_Hint;
 
-    SecondHand clock;
+    SecondTicker clock;
 
     public void OnEnter()
     {
@@ -43,7 +43,7 @@ public sealed class UI_TeamMatchGameSeasonProgress : Component
     {
         if (!clock.Ticks()) return;
         seasonLeftTimeText.text = TeamMatchManager.GetTeamMatchRemainTimeText(TeamMatches.GetTeamMatchSeasonTime(false));
-        if (TeamMatches.IsSeasonOver && Windows.MayLeadOn(eMENU_MODE.LOBBY)) Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        if (TeamMatches.IsSeasonOver && Windows.CanChangeMenu(eMENU_MODE.LOBBY)) Windows.ChangeMenu(eMENU_MODE.LOBBY);
     }
 
     protected override void OnDestroyed() => TeamMatches.NotificationTeamMatchProgressCallback = null;

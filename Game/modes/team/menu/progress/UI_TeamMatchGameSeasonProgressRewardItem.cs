@@ -43,8 +43,8 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : UITrackStep<TeamM
         if (point.HasReward) rewardIcon.SetReward(point.rewardTypes[1], (int)point.rewardIds[1], point.rewardDisplayCount);
         (m_Waits.Active, rewardReceivedIconObject.Active) = (IsNext, IsTaken);
         TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
-        currentGradeSlider.Value = ShareOf(season.ladderPoint, before);
-        bestGradeSlider.Value = ShareOf(season.progressLp, before);
+        currentGradeSlider.Value = GetProgress(season.ladderPoint, before);
+        bestGradeSlider.Value = GetProgress(season.progressLp, before);
         bool isLast = point == TeamMatches.GetAllTeamMatchGradeRewardData()[^1];
         myCursor.Active = season.ladderPoint > (before?.ladderPoint ?? -1) && (season.ladderPoint <= point.ladderPoint || isLast);
         myCursor.Rect.Shift =
@@ -57,7 +57,7 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : UITrackStep<TeamM
     }
 
     /// <summary>How much of the distance from the previous point is done, from 0 to 1.</summary>
-    float ShareOf(int points, TeamMatchGradeRewardData? before)
+    float GetProgress(int points, TeamMatchGradeRewardData? before)
     {
         int from = before?.ladderPoint ?? 0;
         return Math.Clamp((points - from) / (float)Math.Max(point.ladderPoint - from, 1), 0f, 1f);

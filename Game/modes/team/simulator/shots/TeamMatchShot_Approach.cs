@@ -19,9 +19,9 @@ sealed class TeamMatchShot_Approach(TeamMatchSimulator simulator) : TeamRankShot
     {
         eCLUB_TYPE club = Simulator.ClubForHole;
         string name = TeamMatchSimulator.NameOf(club);
-        eIMPACT_ZONE impact = Simulator.GetShotResult(Simulator.ToHole);
+        eIMPACT_ZONE impact = Simulator.GetShotResult(Simulator.DistanceToHole);
         bool holed = Happens(GetRate(CHIP_IN, impact, name));
-        if (!holed) impact = Simulator.GetShotResult(Simulator.ToHole);
+        if (!holed) impact = Simulator.GetShotResult(Simulator.DistanceToHole);
         TeamMatchShotInfo shot = holed
             ? Shot(eShotInfoType.CHIP_IN, Simulator.Base.HolePos)
             : Shot(eShotInfoType.APPROACH, Land(impact, club, Happens(GetRate(APPROACH, impact, name)), plan.Distance));
@@ -31,7 +31,7 @@ sealed class TeamMatchShot_Approach(TeamMatchSimulator simulator) : TeamRankShot
 
     float GetRate(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eIMPACT_ZONE impact, string club)
     {
-        float rate = Simulator.GetCircumstances(category, impact, club);
+        float rate = Simulator.GetChanceModifier(category, impact, club);
         return skill is SKILL.BURSTBACKSPIN or SKILL.BLACKHOLE
             ? MathF.Min(rate + TeamMatches.GetShotFactorValue(category, FIELDSKILL_HAVE, $"{skill}"), 1f) : rate;
     }

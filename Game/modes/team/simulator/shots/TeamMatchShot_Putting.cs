@@ -21,9 +21,9 @@ sealed class TeamMatchShot_Putting(TeamMatchSimulator simulator) : TeamRankShot(
 
     float GetRate()
     {
-        distanceRate = TeamMatches.GetShotFactorValue(PUTTING, REMAIN_DISTANCE, Simulator.ToHole.ToString(CultureInfo.InvariantCulture));
+        distanceRate = TeamMatches.GetShotFactorValue(PUTTING, REMAIN_DISTANCE, Simulator.DistanceToHole.ToString(CultureInfo.InvariantCulture));
         float stat = TeamMatches.GetShotFactorValue(PUTTING, PUTT_STAT, $"{Simulator.Points(eABILITY_TYPE.PUTT)}");
         return Math.Clamp(Simulator.RankingCourse.Green_Level_Factor + distanceRate + stat, 0f, 1f)
-            * (1f + Simulator.Helped(eABILITY_EFFECT.AUTOPUTTRATE));
+            * (1f + Simulator.GetAbilityFactor(eABILITY_EFFECT.AUTOPUTTRATE));
     }
 }

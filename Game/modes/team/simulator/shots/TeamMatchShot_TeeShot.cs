@@ -10,16 +10,16 @@ sealed class TeamMatchShot_TeeShot(TeamMatchSimulator simulator) : TeamRankShot(
 
     bool MayReachGreen() => Simulator.RankingCourse is { OneOn: true } hole
         && Simulator.Points(eABILITY_TYPE.POWER) >= hole.TeeShot_Distance
-        && Simulator.GetTeeShotDistance() > Simulator.ToHole;
+        && Simulator.GetTeeShotDistance() > Simulator.DistanceToHole;
 
     TeamMatchShotInfo? GoForGreen()
     {
         TeamMatchSimulationCourse hole = Simulator.RankingCourse;
         eCLUB_TYPE club = Simulator.ClubForHole;
         string name = TeamMatchSimulator.NameOf(club);
-        eIMPACT_ZONE impact = Simulator.GetShotResult(Simulator.ToHole);
+        eIMPACT_ZONE impact = Simulator.GetShotResult(Simulator.DistanceToHole);
         TeamMatchShotInfo? shot = null;
-        float ace = hole.HoleInOne_Rate + Simulator.GetCircumstances(HOLEINONE, impact, name);
+        float ace = hole.HoleInOne_Rate + Simulator.GetChanceModifier(HOLEINONE, impact, name);
         if (Happens(ace))
         {
             shot = Shot(eShotInfoType.HOLE_IN_ONE, Simulator.Base.HolePos);
@@ -27,8 +27,8 @@ sealed class TeamMatchShot_TeeShot(TeamMatchSimulator simulator) : TeamRankShot(
         }
         else
         {
-            impact = Simulator.GetShotResult(Simulator.ToHole);
-            if (!Happens(hole.OneOn_Rate + Simulator.GetCircumstances(ONE_ON, impact, name))) return null;
+            impact = Simulator.GetShotResult(Simulator.DistanceToHole);
+            if (!Happens(hole.OneOn_Rate + Simulator.GetChanceModifier(ONE_ON, impact, name))) return null;
             eTEAMMATCH_SHOT_FACTOR_TYPE nearness = TeamMatchManager.GetClubGroupToFactorType(ONE_ON, CUtil.GetClubGroup(club));
             float radius = TeamMatches.GetShotFactorValue(ONE_ON, nearness, "MIN");
             shot = Shot(eShotInfoType.TEE_SHOT, Simulator.FindOnGreen(radius, Simulator.GetTeeShotDistance()));
@@ -42,10 +42,10 @@ sealed class TeamMatchShot_TeeShot(TeamMatchSimulator simulator) : TeamRankShot(
     {
         float reach = Simulator.GetTeeShotDistance();
         eIMPACT_ZONE impact = Simulator.GetShotResult(reach);
-        string club = Simulator.ClubFor(MathF.Min(reach, Simulator.ToHole));
-        bool misses = Happens(Simulator.RankingCourse.Field_Level_Factor + Simulator.GetCircumstances(TEE_SHOT, impact, club));
+        string club = Simulator.ClubFor(MathF.Min(reach, Simulator.DistanceToHole));
+        bool misses = Happens(Simulator.RankingCourse.Field_Level_Factor + Simulator.GetChanceModifier(TEE_SHOT, impact, club));
         reach *= Simulator.GetShotResultDistFactor(impact);
-        TeamMatchShotInfo shot = Shot(eShotInfoType.TEE_SHOT, ComeDown(reach, onFairway: !misses));
+        TeamMatchShotInfo shot = Shot(eShotInfoType.TEE_SHOT, FindLandingPlace(reach, onFairway: !misses));
         (shot.ShotImpactResult, shot.ShotClubType) = (impact, club);
         if (CTerrain.Instance.GetTerrainGroup(shot.EndPos) == TERRAINGROUP.TG_FAIRWAY) FindSkill(impact);
         return shot;

@@ -27,7 +27,7 @@ abstract class TeamRankShot(TeamMatchSimulator simulator)
     /// The end of a long shot along the hole, on the fairway or beside it. It is never beyond the aim, and far short of it only if there is
     /// no other place.
     /// </summary>
-    protected Vector3 ComeDown(float distance, bool onFairway)
+    protected Vector3 FindLandingPlace(float distance, bool onFairway)
     {
         Vector3 aim = simulator.GetTarget(distance);
         distance = MathF.Min(distance, CUtil.GetDistXZ(simulator.Ball, aim));

@@ -20,7 +20,7 @@ public sealed class UI_CharacterSlotCellView : Component
         m_Level.text = CTextData.GetTextFormat("GOLFER_LEVEL", Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1);
         m_Select.Active = isChosen;
         int[] stats = War.StatsOf(golfer);
-        for (int i = 0; i < m_Ability.Length; i++) m_Ability[i].text = GearWords.Points(stats[i]);
+        for (int i = 0; i < m_Ability.Length; i++) m_Ability[i].text = GearText.Points(stats[i]);
     }
 
     public void OnClick() => m_BtnCallback(m_CharType);

@@ -33,7 +33,7 @@ public sealed class UI_ClanWarGear : Component
     void OnCharacterSelect(eCHAR_TYPE chosen)
     {
         golfer = chosen;
-        eCHAR_TYPE[] owned = [.. Golfers.FormalCharacters];
+        eCHAR_TYPE[] owned = [.. Golfers.PlayableCharacters];
         List<UI_CharacterSlotCellView> cards = UIUtil.ResizeChildren<UI_CharacterSlotCellView>(m_Golfers, owned.Length);
         for (int i = 0; i < owned.Length; i++) cards[i].SetData(owned[i], owned[i] == chosen, OnCharacterSelect);
         foreach (UI_GearSlot slot in mEquipGear)

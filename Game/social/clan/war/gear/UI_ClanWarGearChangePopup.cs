@@ -41,21 +41,21 @@ public sealed class UI_ClanWarGearChangePopup : UIPopupBase
 
     void OnScrollSelectItem(ServerItemData thing)
     {
-        if (IsSpecial(thing) && mEquipGear.Any(place => place.m_Type != m_currentSlot && IsSpecial(BroughtIn(place))))
+        if (IsSpecial(thing) && mEquipGear.Any(place => place.m_Type != m_currentSlot && IsSpecial(GetEquippedGear(place))))
         {
             Windows.ShowInstancePopup("GEAR_MENU35"); // only one special piece is allowed
             return;
         }
-        Windows.ShowGearInfoPopup(thing.server_idx, m_CharType, PutIn, UI_PopupGearInfo.Equip);
+        Windows.ShowGearInfoPopup(thing.server_idx, m_CharType, EquipGear, UI_PopupGearInfo.Equip);
     }
 
-    void PutIn(ulong gear)
+    void EquipGear(ulong gear)
     {
         War.SetEquipID(m_CharType, m_currentSlot, gear);
         SetScroll(m_currentSlot);
     }
 
-    ServerItemData BroughtIn(UI_GearSlot place) => Bag.GetHaveItem(War.GetEquipID(m_CharType, place.m_Type));
+    ServerItemData GetEquippedGear(UI_GearSlot place) => Bag.GetHaveItem(War.GetEquipID(m_CharType, place.m_Type));
 
     static bool IsSpecial(ServerItemData thing) => thing.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL;
 }

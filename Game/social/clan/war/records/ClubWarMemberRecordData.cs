@@ -23,7 +23,7 @@ public sealed class ClubWarMemberRecordData(CLUB_WAR_MEMBER_RECORD record, strin
 
     const int ShortHole = 3;
 
-    const float PartsOfAMetre = 10f;
+    const float UnitsPerMetre = 10f;
 
     readonly int[] dataList = DataOf(record.recordData);
 
@@ -67,7 +67,7 @@ public sealed class ClubWarMemberRecordData(CLUB_WAR_MEMBER_RECORD record, strin
             Column.Perfect => Share(sum * 100f, swings),
             Column.Putts or Column.BirdPoints => Share(sum, holes),
             Column.Greens => Share(sum * 100f, holes),
-            Column.NearPin => Share(sum / PartsOfAMetre, holes),
+            Column.NearPin => Share(sum / UnitsPerMetre, holes),
             Column.Fairways => Share(sum * 100f, holeCountForFIR),
             _ => sum,
         };

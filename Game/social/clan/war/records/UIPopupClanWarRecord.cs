@@ -12,14 +12,14 @@ public sealed class UIPopupClanWarRecord : UIPopupBase
     public Q4Text m_Page;
 
     /// <summary>Without the holes, which are on all pages.</summary>
-    const int ColumnsOfAPage = 6, Pages = 2;
+    const int ColumnsPerPage = 6, Pages = 2;
 
     int page;
 
     static ClanWarRecordManager Records => ClanWarRecordManager.Instance;
 
     /// <summary>The column at a position of the page, from the left.</summary>
-    Column ColumnAt(int place) => place == 0 ? Column.Holes : (Column)(place + page * ColumnsOfAPage);
+    Column ColumnAt(int place) => place == 0 ? Column.Holes : (Column)(place + page * ColumnsPerPage);
 
     public override void OnEnter(Metadata? metadata)
     {

@@ -13,7 +13,7 @@ public sealed class UI_ClanWarSeasonInfoPopup : UIPopupBase
     public SceneObject m_EmptyRecordObject;
     public UI_ClanWarGradeCellView[] m_Grades = [];
 
-    SecondHand clock;
+    SecondTicker clock;
 
     public override void OnEnter(Metadata? metadata)
     {

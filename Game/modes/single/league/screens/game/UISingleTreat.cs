@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A treat for one round.</summary>
-public sealed class UISingleTreat : Component, IFollowsChanges
+public sealed class UISingleTreat : Component, IRefreshable
 {
     public Image m_Icon;
     public Q4Text m_Name;
@@ -25,13 +25,13 @@ public sealed class UISingleTreat : Component, IFollowsChanges
     public void Refresh()
     {
         m_On.Active = treat.IsOn;
-        m_Cost.Color = treat.IsOn || Price.IsThere ? LeagueColors.Ink : LeagueColors.Coral;
+        m_Cost.Color = treat.IsOn || Price.IsAffordable ? LeagueColors.Ink : LeagueColors.Coral;
     }
 
     /// <summary>A treat that the player can't pay for can't be chosen.</summary>
     public void OnTouch()
     {
-        if (treat.IsOn || Windows.MayPay(Price)) treat.TurnSwitch(!treat.IsOn);
+        if (treat.IsOn || Windows.CheckFunds(Price)) treat.TurnSwitch(!treat.IsOn);
         Changes.Mark(); // the choice affects whether the round and the other treats can be paid for
     }
 }

@@ -18,7 +18,7 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
     public Q4Text lockedTimeText;
 
     FriendInfo friendInfo = FriendInfo.NULL;
-    SecondHand clock;
+    SecondTicker clock;
 
     FriendCharacter? Golfer => Friends.GetFriendCharacter(friendInfo.friendVexaKey);
 
@@ -45,7 +45,7 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
     {
         UIUtil.ShowGolferIcon(Golfer?.characterDeckInfo.charType ?? (eCHAR_TYPE)friendInfo.leaderCharIndex, leaderCharacterFaceImage);
         int[]? stats = Golfer?.friendCharacterProfiles.GetTotalAbility(withSetItemEffect: true);
-        for (int i = 0; i < abilityText.Length; i++) abilityText[i].text = stats is null ? "-" : GearWords.Points(stats[i]);
+        for (int i = 0; i < abilityText.Length; i++) abilityText[i].text = stats is null ? "-" : GearText.Points(stats[i]);
         selectButton.Interactable = Golfer is not null;
     }
 

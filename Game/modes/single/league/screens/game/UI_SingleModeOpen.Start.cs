@@ -38,17 +38,17 @@ public sealed partial class UI_SingleModeOpen
     {
         if (League.Guest is null && !Windows.HasTeam(eDeckType.singlegame) || !Windows.MayPlay(stage.mID)
             || !IsNearPin && !Bag.CheckRoomForGear()) return;
-        CompanySearch.Begin();
+        OpponentSearch.Begin();
         League.FindOpponents(m_curSingleGame, Start);
     }
 
     void Start()
     {
-        CompanySearch.End();
+        OpponentSearch.End();
         if (this == null) return;
         isLeaving = true;
         Network.GAME_REQ_SINGLE_LEAGUE_GAME_START(m_curSingleGame, League.GetTeam(m_curSingleGame))
-            .AskOnce(m_StartButton, refused: Stay);
+            .AwaitWithButtonDisabled(m_StartButton, refused: Stay);
     }
 
     void Stay()

@@ -47,7 +47,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     SingleLeagueGame m_curSingleGame;
     CStage stage;
     int group;
-    SecondHand clock;
+    SecondTicker clock;
 
     /// <summary>
     /// The round is starting. The season already counts it, with equal results for all, so the screen isn't updated any more.
@@ -79,7 +79,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public void Refresh()
     {
         m_HotTime.Refresh();
-        m_Card.Active = !IsNearPin && (m_curSingleGame.IsStroke || Season.GetTryCount(m_curSingleGame.game_index) > 0);
+        m_Card.Active = !IsNearPin && (m_curSingleGame.IsStrokePlay || Season.GetTryCount(m_curSingleGame.game_index) > 0);
         ShowAutoPlay();
         ShowTeam();
         ShowGear();
@@ -137,7 +137,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     void ShowGroup()
     {
         int groups = League.GetMaxGroupNumber(m_curSingleGame);
-        bool isStroke = m_curSingleGame.IsStroke; // its groups depend on the places, which may change before the round opens
+        bool isStroke = m_curSingleGame.IsStrokePlay; // its groups depend on the places, which may change before the round opens
         bool hasGroups = !IsNearPin && (!isStroke || Season.GetState(m_curSingleGame) != SINGLE_MAIN_ITEM_STATE.NOT_OPEN);
         m_GroupTurn.Active = groups > 1 && hasGroups;
         m_GroupNumber.text = $"{group + 1}/{groups}";
@@ -148,7 +148,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         m_MatchWaits.TextKey = isStroke ? "LEAGUE_GROUP_WAITS" : "LEAGUE_MATCH_WAITS";
         bool isOwn = players.Count == 0 ? isStroke || !Season.IsOutOfCup : players.Any(static player => player.IsMyPlayer());
         m_GroupTitle.TextKey = IsNearPin ? "LEAGUE_NEAREST"
-            : m_curSingleGame.IsMatch ? isOwn ? "LEAGUE_YOUR_MATCH" : "LEAGUE_OTHER_MATCH"
+            : m_curSingleGame.IsMatchPlay ? isOwn ? "LEAGUE_YOUR_MATCH" : "LEAGUE_OTHER_MATCH"
             : isOwn ? "LEAGUE_GROUP" : "LEAGUE_OTHER_GROUP";
         m_NearPinHelp.Active = IsNearPin;
         m_NearPinTip.TextKey = IsNearPin ? NearPin.GetTipKey(stage) : "";
@@ -174,10 +174,10 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         IReadOnlyList<SingleLeagueReward> rewards = League.GetSingleLeagueRewardList(m_curSingleGame.game_reward);
         SingleLeagueReward? reached = PinReward;
         m_PrizeTitle.text = IsNearPin ? CTextData.GetTextFormat("LEAGUE_DISTANCES_BRING", Units.GetDistanceUnitString())
-            : Season.Phase.PutsOut(m_curSingleGame) ? CTextData.GetTextFormat("LEAGUE_PLACES_GO_ON", m_curSingleGame.cut_off)
+            : Season.Phase.IsEliminationRound(m_curSingleGame) ? CTextData.GetTextFormat("LEAGUE_PLACES_GO_ON", m_curSingleGame.cut_off)
             : CTextData.GetText(m_curSingleGame.rank_point != 0 ? "LEAGUE_PLACES_BRING"
                 : Season.GetCupMatchRoundName(m_curSingleGame.game_order_index) > 2 ? "LEAGUE_WINNER_BRINGS" : "LEAGUE_WINNER_WINS");
-        int places = m_curSingleGame.IsMatch ? 2 : Season.Phase.FieldOf(m_curSingleGame.game_index).Count;
+        int places = m_curSingleGame.IsMatchPlay ? 2 : Season.Phase.FieldOf(m_curSingleGame.game_index).Count;
         for (int i = 0; i < tiles.Count; i++)
         {
             bool isOwn = !IsNearPin && Season.MyPlayer?.GetRoundLastRank(m_curSingleGame.game_index) == i + 1;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A round in the season's menu. The next one is larger and opens the round's preview.</summary>
-public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IFollowsChanges
+public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IRefreshable
 {
     public Image m_mapImg;
     public Q4Text m_textIndex;
@@ -54,7 +54,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IFoll
     void ShowResult(SingleLeagueGame game)
     {
         SingleLeagueResult result = Season.ResultOf(game.game_index);
-        int place = game.IsStroke ? Season.MyPlayer?.GetRoundLastRank(game.game_index) ?? 0 : 0;
+        int place = game.IsStrokePlay ? Season.MyPlayer?.GetRoundLastRank(game.game_index) ?? 0 : 0;
         m_achieveTxt?.text = ResultText(game);
         m_achieveImg?.Object.Active = place is >= 1 and <= 3;
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{place}", m_achieveImg);
@@ -69,7 +69,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IFoll
     }
 
     /// <summary>The player may have changed from yards to metres.</summary>
-    void IFollowsChanges.Refresh() => m_achieveTxt?.text = ResultText(ui_data);
+    void IRefreshable.Refresh() => m_achieveTxt?.text = ResultText(ui_data);
 
     static uint GoldOf(SingleLeagueGame game, SingleLeagueResult balls) =>
         League.GetSingleLeagueRewardInfo(game.game_reward, RoundedUpMetres.Of(balls.Score))?.reward_count_1 ?? 0;
@@ -83,7 +83,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IFoll
         SingleLeaguePlayer? own = Season.Regular.Games.Contains(game) ? Season.MyPlayerForRegularResult : Season.MyPlayer;
         return result.Rank == 0 ? "-"
             : game.game_rule == eGAME_RULE.NEARPIN ? UIMinigameDistanceInfo.FormatWithUnit(result.Metres)
-            : game.IsMatch ? CTextData.GetText(result.Rank == 1 ? "SINGLEMODE_030" : "SINGLEMODE_031")
+            : game.IsMatchPlay ? CTextData.GetText(result.Rank == 1 ? "SINGLEMODE_030" : "SINGLEMODE_031")
             : LeagueTexts.Place(own?.GetRoundLastRank(game.game_index) ?? 0);
     }
 

@@ -42,8 +42,8 @@ public sealed class UI_ScoreBoardSingleLeague : Component
         List<UISingleScoreColumn> columns = UIUtil.ResizeChildren<UISingleScoreColumn>(m_Columns.Transform,
             Math.Min(card.Scores.Count, stage.HoleCount));
         for (int hole = 0; hole < card.Scores.Count && hole < stage.HoleCount; hole++)
-            columns[hole].SetUI(stage.GetHoleByIndex(hole + 1)!, card.Scores[hole], game.IsMatch ? card.Results[hole] : null);
-        m_TotalScore.text = game.IsMatch
+            columns[hole].SetUI(stage.GetHoleByIndex(hole + 1)!, card.Scores[hole], game.IsMatchPlay ? card.Results[hole] : null);
+        m_TotalScore.text = game.IsMatchPlay
             ? $"{CTextData.GetText(card.Rank == 1 ? "SINGLEMODE_030" : "SINGLEMODE_031")}, {ResultUtility.GetScoreText(card.Results, card.Results.Count)}"
             : CTextData.GetTextFormat("LEAGUE_CARD_TOTAL", CUtil.GetParText(card.Scores.Sum()), card.Rank);
         m_TotalBirdPoint.text =

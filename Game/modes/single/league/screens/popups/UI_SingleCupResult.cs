@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class UI_SingleCupResult : UIPopupBase
 {
     /// <summary>Seconds after which the message about the cup closes by itself.</summary>
-    const float ToRead = 3f;
+    const float ReadingDuration = 3f;
 
     public Lettering m_Word;
     public SceneObject m_Trophy;
@@ -49,7 +49,7 @@ public sealed class UI_SingleCupResult : UIPopupBase
 
     IEnumerator CloseSoon()
     {
-        yield return Wait.Seconds(ToRead);
+        yield return Wait.Seconds(ReadingDuration);
         OnClose();
     }
 

@@ -10,7 +10,7 @@ public sealed class UI_SingleLeagueMissionPopup : UIPopupBase
         base.OnEnter(metadata);
         SingleModeManager league = League;
         ShowMissions(m_ScrollView, metadata.Get("IS_FINAL", false));
-        league.m_data.AnnounceMissions();
+        league.m_data.MarkMissionsSeen();
         league.Save();
         Changes.Mark(); // clears the badge of the button that opened this window
     }

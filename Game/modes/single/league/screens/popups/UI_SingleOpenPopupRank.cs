@@ -17,14 +17,14 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
         SingleModeData season = League.m_data;
         SingleLeagueGame game = metadata?.Get<SingleLeagueGame>("SingleLeagueGame") ?? season.Phase.Games[0];
         m_Title.TextKey = game.game_name;
-        m_ScrollView.Object.Active = game.IsStroke;
-        m_Pairs.Active = game.IsMatch;
-        uint won = game.IsMatch ? League.GetRankPointAtGame(game, 1) : 0;
+        m_ScrollView.Object.Active = game.IsStrokePlay;
+        m_Pairs.Active = game.IsMatchPlay;
+        uint won = game.IsMatchPlay ? League.GetRankPointAtGame(game, 1) : 0;
         m_WinPoint.text = won > 0 ? CTextData.GetTextFormat("LEAGUE_DUEL_BRINGS", won, League.GetRankPointAtGame(game, 2)) : "";
-        if (game.IsStroke)
+        if (game.IsStrokePlay)
             ShowLines(season.GetTryCount(game.game_index) > 0 ? GetPlaces(game) : GetPrizes(game),
-                season.Phase.PutsOut(game) ? game.cut_off : int.MaxValue);
-        if (game.IsMatch)
+                season.Phase.IsEliminationRound(game) ? game.cut_off : int.MaxValue);
+        if (game.IsMatchPlay)
         {
             var pairs = season.Phase.PairsOf(game.game_index);
             List<UI_SingleTourmentSlotParent> slots = UIUtil.ResizeChildren<UI_SingleTourmentSlotParent>(m_Pairs.Transform, pairs.Count);

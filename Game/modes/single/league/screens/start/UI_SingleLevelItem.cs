@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A division, and what opens it.</summary>
-public sealed class UI_SingleLevelItem : Component, IFollowsChanges
+public sealed class UI_SingleLevelItem : Component, IRefreshable
 {
     public Image m_Badge;
     public Image m_Course;
@@ -20,7 +20,7 @@ public sealed class UI_SingleLevelItem : Component, IFollowsChanges
     public SingleLeagueTable curData { get; private set; }
 
     /// <summary>The longest drive of the player's golfers, in metres.</summary>
-    public static int LongestDrive => Golfers.FormalCharacters
+    public static int LongestDrive => Golfers.PlayableCharacters
         .Max(static golfer => AINPCManager.Instance.GetStrength(Golfers.GetCharacterStat(golfer)).Distance);
 
     public void SetUI(SingleLeagueTable division, Action<SingleLeagueTable> choose)

@@ -1,0 +1,42 @@
+namespace Plumefrolic;
+
+/// <summary>A golfer or a caddie in a fitting room: the available clothes, and the requests for buying and wearing them.</summary>
+public abstract class CostumeWearer
+{
+    /// <summary>In the order that the server uses.</summary>
+    public abstract IReadOnlyList<ITEM_TYPE> Parts { get; }
+
+    /// <summary>The key of the piece that it wears according to the server; 0 for its own.</summary>
+    public abstract ulong Worn(int part);
+
+    /// <summary>Its own piece, which it wears by default.</summary>
+    public abstract ItemData Own(int part);
+
+    public ItemData WornItem(int part) => Worn(part) is var key && key == 0 ? Own(part) : Bag.GetHaveItem(key).itemInfo;
+
+    /// <summary>All that there is to put on.</summary>
+    public abstract IEnumerable<ItemData> GetClothes(int part);
+
+    /// <param name="plays">Whether it plays an animation to show the new piece.</param>
+    public abstract void Show(int part, ItemData item, bool plays);
+
+    /// <summary>Whether it belongs to the player's team. Others can be dressed for a look, but nothing is bought for them.</summary>
+    public virtual bool IsOwned => true;
+
+    public abstract SentRequest Buy(List<int> costumes);
+
+    /// <param name="costumes">The server's numbers, one for each part; 0 leaves a part as it is.</param>
+    public abstract SentRequest Release(long[] costumes);
+
+    public abstract SentRequest Equip(long[] costumes);
+
+    public int PartOf(ItemData item) => PartOf(item.type);
+
+    /// <returns>-1 for items that aren't clothes for this wearer.</returns>
+    public int PartOf(ITEM_TYPE type)
+    {
+        for (int part = 0; part < Parts.Count; part++)
+            if (Parts[part] == type) return part;
+        return -1;
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Shows a 3D object in a window, filmed by its own camera far away from everything else.</summary>
+static class ObjectPreview
+{
+    const float Depth = -260f, MaxPixelsPerUnit = 2f;
+
+    /// <summary>The object is lit from this many degrees to the side, wherever the sun stands.</summary>
+    const float LightAngle = 35f;
+
+    /// <param name="name">The texture's name: two films of the same name show the same.</param>
+    public static void Start(Transform thing, Camera eye, TextureImage picture, string name)
+    {
+        thing.Position = new Vector3(0f, Depth, 0f);
+        thing.Rotation = Turn.Look(-Sun.Current.ToSun with { Y = 0f }) * Turn.FromEuler(0f, LightAngle, 0f);
+        CPlayerManager.SetLayerRecursively(thing, Layers.Number("Pet"));
+        eye.CullingMask = Layers.Mask("Pet");
+        Show(eye, picture, name, Math.Clamp(Screen.Height / UIManager.REFERENCE_RESOLUTION.Y, 1f, MaxPixelsPerUnit));
+    }
+
+    /// <summary>
+    /// Shows a camera's view in a picture. The texture takes the picture's size, even if pictures on other screens share its name.
+    /// </summary>
+    public static void Show(Camera eye, TextureImage picture, string name, float pixelsAUnit)
+    {
+        Vector2 size = picture.Rect.Size * pixelsAUnit;
+        RenderTexture film = RenderTextureManager.Instance.CreateForFixedBase(name, (int)size.X, (int)size.Y);
+        film.Resize((int)size.X, (int)size.Y);
+        picture.Texture = eye.Target = film;
+    }
+}

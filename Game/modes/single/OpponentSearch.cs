@@ -1,0 +1,19 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// Searches for a recorded rival to play the round beside the player. All input is blocked meanwhile, and a player who waits for long is
+/// told the reason.
+/// </summary>
+static class OpponentSearch
+{
+    /// <summary>Seconds. The last request may take a while to be answered.</summary>
+    const float Longest = 26f;
+
+    public static void Begin()
+    {
+        Windows.ShowWaitPopup(WaitReason.Company);
+        UIWaitBox.Instance?.SetReason("COMPANY_COMES", Longest);
+    }
+
+    public static void End() => Windows.RemoveWaitPopup(WaitReason.Company);
+}

@@ -1,0 +1,24 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>Shares the part of the screen inside a frame: saves it as a picture, and copies a text to go with it.</summary>
+static class ScreenshotSharing
+{
+    public static void Share(UIRect frame, [TextKey] string text)
+    {
+        // toasts would cover the frame
+        UIWindowManager.Instance?.GetPopupInfo(UIWindowBase.EnumUIWindowType.instantPopup)
+            .CloseAll(isForceDestroy: false, isAnimationSkip: true);
+        Screenshot.RequestScreen(screen => Share(screen.ToJpeg(frame), text));
+    }
+
+    static void Share(byte[] picture, [TextKey] string text)
+    {
+        string file = Path.Combine(AppFolders.Data, $"photo_{Clock.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture)}.jpg");
+        // the player has copies of them
+        foreach (string shared in Directory.GetFiles(AppFolders.Data, "photo_*.jpg")) PictureFiles.Delete(shared);
+        if (PictureFiles.Write(file, picture))
+            NativePlugin.ShareImage($"{file}::{CTextData.GetText("APP_INVITATION")}::{CTextData.GetText(text)}");
+    }
+}

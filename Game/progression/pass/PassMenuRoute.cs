@@ -1,0 +1,15 @@
+namespace Plumefrolic;
+
+/// <summary>The entry to the season pass, which is closed between two seasons.</summary>
+sealed class PassMenuRoute() : MenuRoute("UI_BIRDIEPASS", MenuRoutes.RewardsAndPackages)
+{
+    protected override bool MayEnter(MenuChange change)
+    {
+        if (!base.MayEnter(change)) return false;
+        BirdiePassDataManager pass = Pass;
+        if (pass.IsValidSeason()) return true;
+        if (pass.IsCheckNextSeasonStart(Now)) DenyEntryUntil(change, pass.m_nextSeasonStartTime - Now);
+        else DenyEntry(change, CTextData.GetText("OPEN_TIME_LEFT_05"));
+        return false;
+    }
+}

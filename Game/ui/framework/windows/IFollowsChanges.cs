@@ -1,7 +1,0 @@
-namespace Plumefrolic;
-
-/// <summary>A part of a window that is refreshed together with it.</summary>
-public interface IFollowsChanges
-{
-    void Refresh();
-}

@@ -1,0 +1,23 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Caches the texts of numbers with one decimal. Numbers that follow a ball change in every frame, and would otherwise allocate a string
+/// each time.
+/// </summary>
+static class NumberTextCache
+{
+    /// <summary>In tenths; larger than any course.</summary>
+    const int Most = 6000;
+
+    static readonly string[] tenths = [.. Enumerable.Range(0, Most).Select(static count => Write(count / 10f))];
+
+    public static string Of(float number)
+    {
+        float counted = MathF.Round(number * 10f);
+        return counted is >= 0f and < Most ? tenths[(int)counted] : Write(number);
+    }
+
+    static string Write(float number) => number.ToString("F1", CultureInfo.InvariantCulture);
+}
