@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using Q4;
@@ -34,23 +35,38 @@ public sealed class LoginGoalTests : IDisposable
     {
         pilot.Quit();
         clock.Leap += TimeSpan.FromDays(1);
-        Newcomer.ReturnToLobby(pilot);
-        return NewsOf(pilot);
+        return NewsOf(pilot, () => Newcomer.ReturnToLobby(pilot));
     }
 
-    /// <summary>Waits in the lobby until everything has been announced.</summary>
-    internal static List<string> NewsOf(GamePilot pilot)
+    /// <summary>
+    /// Reads the news from the login until everything has been announced. The first one may be gone before a slow server has handed out
+    /// the day's presents.
+    /// </summary>
+    internal static List<string> NewsOf(GamePilot pilot, Action enterLobby)
     {
-        pilot.Wait("the server has counted the day", static () =>
-            MissionManager.Instance[eMISSION_LIST.CHALLENGE].HasWaiting || MissionManager.Instance[eMISSION_LIST.EVENT].HasWaiting);
         var told = new List<string>();
-        for (int second = 0; second < 15; second++)
+        Loop.Presenting += Read;
+        try
         {
-            UIWindowManager.Instance!.MostSignificantPopup?.OnClose(); // the day's greetings
-            pilot.Seconds(1f);
-            if (UIWindowManager.Instance.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f } news)
-                told.Add(news.m_TextMissionTitle.text);
+            enterLobby();
+            pilot.Wait("the server has counted the day", static () =>
+                MissionManager.Instance[eMISSION_LIST.CHALLENGE].HasWaiting || MissionManager.Instance[eMISSION_LIST.EVENT].HasWaiting);
+            for (int second = 0; second < 15; second++)
+            {
+                UIWindowManager.Instance!.MostSignificantPopup?.OnClose(); // the day's greetings
+                pilot.Seconds(1f);
+            }
+        }
+        finally
+        {
+            Loop.Presenting -= Read;
         }
         return told;
+
+        void Read()
+        {
+            if (UIWindowManager.Instance?.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f } news
+                && told.LastOrDefault() != news.m_TextMissionTitle.text) told.Add(news.m_TextMissionTitle.text);
+        }
     }
 }
