@@ -136,14 +136,18 @@ public sealed class GamePilot : IDisposable
     {
         for (float end = Clock.Time + seconds; !happened(); Step())
         {
-            if (Clock.Time > end) throw new PilotFault($"{what}: not within {seconds} s, in {Place}");
+            if (Clock.Time > end)
+                throw new PilotFault(string.Join('\n', errors.TakeLast(1).Prepend($"{what}: not within {seconds} s, in {Place}")));
             if (WebDefine.URL_FROM_FTP != "") Thread.Sleep(PauseFor(end - Clock.Time, seconds)); // a server runs in real time
         }
     }
 
     /// <summary>Describes where the game is stuck.</summary>
     static string Place => $"{CSceneMgr.Instance.CurrentScene?.GetType().Name}, "
-        + $"{UIWindowManager.Instance?.MostSignificantPopup?.GetType().Name ?? "no popup"}, golfer {CPlayerManager.CurPlayerInstance()?.PlayerState}"
+        + $"{UIWindowManager.Instance?.MostSignificantPopup?.GetType().Name ?? "no popup"}, "
+        + $"toast '{UIWindowManager.Instance?.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text}', "
+        + $"golfer {CPlayerManager.CurPlayerInstance()?.PlayerState}"
+        + (CNetwork.Instance.mSeqProcess.GetCurrentTrigger() is { } step ? $", messages wait for {step.TriggerID[0]}" : "")
         + (IsWaitingForServer ? ", waiting for the server" : "");
 
     static bool IsWaitingForServer => UIWaitBox.Instance is { Object.Active: true };
