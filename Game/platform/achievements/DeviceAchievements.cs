@@ -7,8 +7,8 @@ static class DeviceAchievements
 {
     static IEnumerable<GooglePGSAchievementData> All => VexaSocialManager.Instance.Achievements.Values;
 
-    /// <summary>The last message, and the frame in which it was shown.</summary>
-    static (int Frame, string Text) told;
+    /// <summary>The last message, and the frame in which it was shown. Every game counts its frames from 0.</summary>
+    static (VexaSocialManager? Game, int Frame, string Text) shown;
 
     public static void Unlock(string id)
     {
@@ -16,8 +16,9 @@ static class DeviceAchievements
         Keep(achievement);
         string text = CTextData.GetTextFormat("ACHIEVEMENT_DONE", achievement.Name);
         // one stroke can complete several, and each toast replaces the previous one
-        told = (Clock.Frame, told.Frame == Clock.Frame ? $"{told.Text}\n{text}" : text);
-        UIWindowManager.Instance?.ShowInstancePopupText(told.Text);
+        bool isNext = (shown.Game, shown.Frame) == (VexaSocialManager.Instance, Clock.Frame);
+        shown = (VexaSocialManager.Instance, Clock.Frame, isNext ? $"{shown.Text}\n{text}" : text);
+        UIWindowManager.Instance?.ShowInstancePopupText(shown.Text);
     }
 
     public static void Increment(string id)
