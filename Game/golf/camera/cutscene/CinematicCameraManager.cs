@@ -122,28 +122,26 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
             if (beside is null) HideAll();
             CinematicCamera? camera = Show(row);
             if (beside is not null && camera is not null) StartRoutine(Divide(beside.Object, camera.Object));
-            beside = null;
-            if (camera is null)
+            yield return PlayCut(row, camera);
+            beside = camera is { IsPlaying: true } ? camera : null;
+            if (camera is { IsPlaying: false } && !row.hideAfterFinish && !isSkip)
             {
-                if (row.delay_time > 0f) yield return Wait.Seconds(row.delay_time);
-                PlayGolfer(row);
-                yield return row.type == eCinemaCutType.NULL ? null : Wait.Seconds(MathF.Max(row.time, 1f));
-            }
-            else
-            {
-                PlayGolfer(row);
-                while (camera.IsPlaying && !camera.ShouldSplitScreen) yield return null;
-                if (camera.IsPlaying) beside = camera;
-                else if (!row.hideAfterFinish && !isSkip)
-                {
-                    Ended?.Invoke(); // the cut stays visible behind the dialogue that follows
-                    yield break;
-                }
+                Ended?.Invoke(); // the cut stays visible behind the dialogue that follows
+                yield break;
             }
             if (isSkip || (!row.autoPlayNext && reloadCutNumber is null)) break;
         }
         while (beside is { IsPlaying: true }) yield return null;
         End();
+    }
+
+    /// <summary>Plays a cut until it ends, or until the next one should appear beside it.</summary>
+    static IEnumerator PlayCut(CinematicCutData row, CinematicCamera? camera)
+    {
+        if (camera is null && row.delay_time > 0f) yield return Wait.Seconds(row.delay_time);
+        PlayGolfer(row);
+        if (camera is null) yield return row.type == eCinemaCutType.NULL ? null : Wait.Seconds(MathF.Max(row.time, 1f));
+        while (camera?.IsPlaying == true && !camera.ShouldSplitScreen) yield return null;
     }
 
     /// <returns>The cut's camera, already moving. Null if the round's own camera shows it.</returns>

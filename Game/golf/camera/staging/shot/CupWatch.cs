@@ -34,34 +34,40 @@ sealed class CupWatch(IMPACTCAMERASET set)
             Eye.StartCeremony(kind);
         }
         if (decided || !ball.KnowsEnd) return;
-        CPhysics physics = CPhysics.Instance;
-        Vector3 hole = CTerrain.Instance.GetHolePos();
-        float toHole = CUtil.GetDistXZ(ball.Place, hole);
-        float fromStart = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, hole);
-        bool inCup = physics.BallStoppedTerrainType == eTERRAIN_TYPE.HOLE;
-        if (!isCupShown && toHole > 1f && toHole < CameraDirection.ImpactHoleCupCameraStartDist && shot.SinceCut > MinViewDuration
-            && (physics.m_bHoleEdgeRollEvent || physics.m_bHoleEdgeStopEvent)
-            && Vector3.Distance(Eye.m_sCurPos, hole) > 3f && set != IMPACTCAMERASET.PUTT_A07)
+        if (!isCupShown && NeedsCloseUp(shot, ball))
         {
             isCupShown = true;
             CameraDirection.Round?.StartImpactHoleCupCamera();
             if (golfer.IsPutting()) golfer.MakeOpaque();
+            return;
         }
-        else if (physics.IsAboutToStop(CameraDirection.ImpactHoleInSuccessPreStart))
+        CPhysics physics = CPhysics.Instance;
+        Vector3 hole = CTerrain.Instance.GetHolePos();
+        float fromStart = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, hole);
+        bool inCup = physics.BallStoppedTerrainType == eTERRAIN_TYPE.HOLE;
+        bool isEnding = physics.IsAboutToStop(CameraDirection.ImpactHoleInSuccessPreStart);
+        bool isPast = !inCup && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > fromStart;
+        decided = isEnding || isPast;
+        if (!decided) return;
+        if (!isEnding && !isCupShown)
         {
-            decided = true;
-        }
-        else if (!inCup && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > fromStart)
-        {
-            decided = true;
             bool near = CUtil.GetDistXZ(physics.BallStoppedPosition, hole) > fromStart || fromStart < 0.6f
                 || physics.m_fMinHoleDistXZ < NearMiss;
-            if (golfer.IsPutting() && near && !isCupShown) Regret(golfer);
-            if (!isCupShown) Eye.EndScreenSplit();
+            if (golfer.IsPutting() && near) Regret(golfer);
+            Eye.EndScreenSplit();
         }
-        if (!decided) return;
         if (golfer.IsPutting()) ShotCamera.ShowGolfer(golfer, ball, isSolid: true);
         if (!inCup && physics.m_fMinHoleDistXZ < NearMiss) golfer.m_CPet?.CheckAdvice(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL);
+    }
+
+    /// <summary>Whether the ball will circle the edge of the cup or stop on it, and the camera isn't close yet.</summary>
+    bool NeedsCloseUp(ShotCamera shot, in BallSnapshot ball)
+    {
+        Vector3 hole = CTerrain.Instance.GetHolePos();
+        float toHole = CUtil.GetDistXZ(ball.Place, hole);
+        return (CPhysics.Instance.m_bHoleEdgeRollEvent || CPhysics.Instance.m_bHoleEdgeStopEvent)
+            && toHole > 1f && toHole < CameraDirection.ImpactHoleCupCameraStartDist
+            && shot.SinceCut > MinViewDuration && Vector3.Distance(Eye.m_sCurPos, hole) > 3f && set != IMPACTCAMERASET.PUTT_A07;
     }
 
     /// <summary>Half of the putts that would have made a good score get their own view of the golfer's regret.</summary>

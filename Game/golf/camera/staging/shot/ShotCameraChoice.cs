@@ -59,25 +59,31 @@ static class ShotCameraChoice
 
     static IMPACTCAMERASET ChooseNormal(in ShotViewContext shot, int chance, RandomSource random)
     {
-        IMPACTCAMERASET OnTheBall() => IMPACTCAMERASET.NORMAL_C01 + random.Range(0, 2);
-        IMPACTCAMERASET Low() => IMPACTCAMERASET.NORMAL_D03 + random.Range(0, 2);
-        const IMPACTCAMERASET Behind = IMPACTCAMERASET.NORMAL_A01, Aside = IMPACTCAMERASET.NORMAL_B03;
+        const IMPACTCAMERASET Behind = IMPACTCAMERASET.NORMAL_A01, Aside = IMPACTCAMERASET.NORMAL_B03,
+            OnTheBall = IMPACTCAMERASET.NORMAL_C01, Low = IMPACTCAMERASET.NORMAL_D03;
 
-        if (shot.Zone >= eIMPACT_ZONE.NORMAL) return Behind;
-        bool perfect = shot.Zone == eIMPACT_ZONE.PERFECT;
-        if (shot.FromTee && shot.Club <= eCLUB_GROUP.CG_WOODS)
+        bool isDrive = shot.FromTee && shot.Club <= eCLUB_GROUP.CG_WOODS;
+        IMPACTCAMERASET set = shot.Zone switch
         {
-            if (perfect) return shot.Hit < LongHit || chance >= 70 ? Low() : chance <= 19 ? Behind : OnTheBall();
-            return shot.Hit < LongHit || chance <= 19 ? Behind : chance <= 49 ? Aside : chance >= 90 ? OnTheBall() : Low();
-        }
-        if (shot.FromTee)
-        {
-            if (perfect) return chance >= 66 ? Low() : Aside;
-            return shot.Hit < LongIron || chance <= 19 ? Behind : chance >= 50 ? Low() : Aside;
-        }
-        if (shot.Club == eCLUB_GROUP.CG_WEDGE) return perfect || chance > 39 ? Aside : Behind;
-        if (!perfect) return chance <= 19 ? Behind : chance >= 50 ? Low() : Aside;
-        if (shot.Hit < LongHit) return chance <= 39 ? Aside : Low();
-        return chance <= 19 ? Aside : chance >= 70 ? Low() : OnTheBall();
+            eIMPACT_ZONE.PERFECT => shot switch
+            {
+                { Hit: < LongHit } when isDrive => Low,
+                _ when isDrive => chance switch { < 20 => Behind, < 70 => OnTheBall, _ => Low },
+                { FromTee: true } => chance < 66 ? Aside : Low,
+                { Club: eCLUB_GROUP.CG_WEDGE } => Aside,
+                { Hit: < LongHit } => chance < 40 ? Aside : Low,
+                _ => chance switch { < 20 => Aside, < 70 => OnTheBall, _ => Low },
+            },
+            < eIMPACT_ZONE.NORMAL => shot switch
+            {
+                { Hit: < LongHit } when isDrive => Behind,
+                _ when isDrive => chance switch { < 20 => Behind, < 50 => Aside, < 90 => Low, _ => OnTheBall },
+                { FromTee: true, Hit: < LongIron } => Behind,
+                { FromTee: false, Club: eCLUB_GROUP.CG_WEDGE } => chance < 40 ? Behind : Aside,
+                _ => chance switch { < 20 => Behind, < 50 => Aside, _ => Low },
+            },
+            _ => Behind,
+        };
+        return set is OnTheBall or Low ? set + random.Range(0, 2) : set; // each of them has a variant
     }
 }

@@ -28,16 +28,10 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
     public override ShotView Step(CPlayer golfer, in BallSnapshot ball, float seconds)
     {
         if (Shot.Takeover is { } course && ball.Passes(course.RoarTime)) Shot.Staging.Shake(Roar);
-        // short approaches land almost immediately
-        bool isSeen = Shot.Type != IMPACTCAMERATYPE.APPROACH || golfer.Swing.SecondsSinceStrike > PreparedCamera.MinViewDuration;
-        // sand and deep grass stop it at once
-        bool over = isSeen && ball.Time >= RiseTime(ball) || Shot.Type != IMPACTCAMERATYPE.PUTT && ball.IsSettling;
         if (Shot.Prepared is { IsShown: true } prepared)
         {
             prepared.Show(golfer, ball);
             if (prepared.RidesOnBall) CheerBallCamera(golfer, ball);
-            bool fixedTime = Shot.Takeover is not null || Shot.Type is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT;
-            if (!fixedTime) over = prepared.IsOver(golfer, ball);
         }
         else
         {
@@ -46,12 +40,24 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
             bool rises = ball.Above > Shot.Look.Highest; // a high ball may stay to the side, but would leave the picture at the top
             if (aside.Met || rises) Shot.SpringLook(Shot.Look.Target(golfer, ball, GetMinPitch(ball, seconds)), ball, seconds);
         }
-        // cut when the ball changes places
-        if (Shot.Takeover is null && CPhysics.Instance.HasPassedThrough is { } passed) over = passed;
         if (Shot.Set == IMPACTCAMERASET.PUTT_A01 && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > FarPutt)
             golfer.MakeOpaque();
-        if (Shot.Takeover is null && CPhysics.Instance.IsTakenOverWithin(BeforeTakeover)) over = false; // the view is cut then anyway
-        return over ? Shot.BeginFlight(golfer, ball) : this;
+        return IsOver(golfer, ball) ? Shot.BeginFlight(golfer, ball) : this;
+    }
+
+    bool IsOver(CPlayer golfer, in BallSnapshot ball)
+    {
+        if (Shot.Takeover is null)
+        {
+            if (CPhysics.Instance.IsTakenOverWithin(BeforeTakeover)) return false; // the view is cut then anyway
+            if (CPhysics.Instance.HasPassedThrough is { } passed) return passed; // cut when the ball changes places
+            if (Shot.Prepared is { IsShown: true } prepared && Shot.Type is not (IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT))
+                return prepared.IsOver(golfer, ball);
+        }
+        if (Shot.Type != IMPACTCAMERATYPE.PUTT && ball.IsSettling) return true; // sand and deep grass stop it at once
+        // short approaches land almost immediately
+        bool isSeen = Shot.Type != IMPACTCAMERATYPE.APPROACH || golfer.Swing.SecondsSinceStrike > PreparedCamera.MinViewDuration;
+        return isSeen && ball.Time >= RiseTime(ball);
     }
 
     float? GetMinPitch(in BallSnapshot ball, float seconds)
