@@ -91,22 +91,18 @@ public partial class CPlayer : CPlayerBase
         Aside.nearbyOpacity = 0f;
         FadeTo(1f, 0f);
         RefreshClubEffect(simpleview: !isMain, transparency: 1f);
-        if (isMain)
-        {
-            CPhysics.Instance.SetPlayer(this);
-            if (m_CBall is not null) m_CBall.m_CPlayer = this;
-            ApplyHelpAndWind();
-            Hud?.UiShotButton?.EnableButton(m_bMyPlayer);
-            if (!IsPlayedHere && PlayerState != PLAYERSTATE.PS_COUNT) JoinTurn();
-        }
-        else if (m_bMyPlayer && m_playerPacketState == PLAYERSTATE.PS_SHOTSTOP)
-        {
-            GAME_REQ_GAME_SHOT_MOTION();
-        }
-        else if (!m_bMyPlayer && m_bIsTShot && PlayerState <= PLAYERSTATE.PS_REPLAYSWING)
-        {
-            m_CBall?.SetActive(false);
-        }
+        if (isMain) BeginTurn();
+        else if (m_bMyPlayer && m_playerPacketState == PLAYERSTATE.PS_SHOTSTOP) GAME_REQ_GAME_SHOT_MOTION();
+        else if (!m_bMyPlayer && m_bIsTShot && PlayerState <= PLAYERSTATE.PS_REPLAYSWING) m_CBall?.SetActive(false);
+    }
+
+    void BeginTurn()
+    {
+        CPhysics.Instance.SetPlayer(this);
+        if (m_CBall is not null) m_CBall.m_CPlayer = this;
+        ApplyHelpAndWind();
+        Hud?.UiShotButton?.EnableButton(m_bMyPlayer);
+        if (!IsPlayedHere && PlayerState != PLAYERSTATE.PS_COUNT) JoinTurn();
     }
 
     /// <summary>

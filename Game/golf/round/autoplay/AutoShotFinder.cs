@@ -61,12 +61,13 @@ sealed class AutoShotFinder(CPlayer golfer)
         }
         float reach = golfer.GetMaxReach();
         Vector3 goal = Terrain.IsExtraHole() ? BesidePin() : Terrain.GetHolePos();
+        float approachCheck = Terrain.IsExtraHole() ? DrawnCheck
+            : MathF.Max(CUtil.GetDistXZ(Ball, goal) * Table.Approach_Remain_Factor, Table.Approach_Remain_Min);
         foreach (bool anyLie in (bool[])[false, true])
             foreach (Vector3 place in Places(goal, reach, anyLie))
             {
                 bool approach = place == goal;
-                float check = !approach ? FarCheck : Terrain.IsExtraHole() ? DrawnCheck
-                    : MathF.Max(CUtil.GetDistXZ(Ball, place) * Table.Approach_Remain_Factor, Table.Approach_Remain_Min);
+                float check = approach ? approachCheck : FarCheck;
                 foreach (object? _ in Try(place, check, Engine.m_nAutoExtraHoleShotMaxSimulationCount)) yield return null;
                 bool good = least < check || approach && !bestHitThing && least < float.MaxValue;
                 if (!good || !accepts(best) || IsThrownBack && !anyLie) continue;

@@ -99,29 +99,19 @@ public sealed partial class CNetwork
 
     void OnGameAnsRoomJoin(sGAME_ANS_ROOM_JOIN msg)
     {
-        bool isClanWar = War.mClanWarMatchState == eCLANWAR_MATCH_STATE.RECEIVE;
+        bool isClanWar = War.mClanWarMatchState == eCLANWAR_MATCH_STATE.RECEIVE || Menu == eMENU_MODE.CLAN_WAR_ROOM;
         if (msg.err != 0)
         {
-            Action back = isClanWar || Menu == eMENU_MODE.CLAN_WAR_ROOM ? War.ReturnToGameServer
+            LeaveRefusedRoom(msg.err, isClanWar ? War.ReturnToGameServer
                 : IsMultiFriendly(eFRIENDLY_MATCH_STATE.RECEIVE) ? Friendly.ReturnToGameServer
-                : SceneLogin.Reconnect;
-            if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
-            if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE)
-                Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
-            if (isClanWar) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
-            if ((eNETWORK_ERROR_MSG)msg.err == NERR_NOT_EXIST_CLUB_MEMBER) back(); // the previous screen tells the player about it
-            // another message may replace this one
-            else UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err))?.CloseCallback = () =>
-            {
-                if (IsConnect(SESSION_TYPE.MULTI) && !DuplicateLogin) back(); // otherwise the player has already left this screen
-            };
+                : SceneLogin.Reconnect);
             return;
         }
         Room.Reset();
         Room.AddMyPlayer();
         Room.SetPlayerReady(Login.playerID, false);
         (Friendly.JoinRoomIndex, Room.Opened) = ((ushort)msg.index, msg.roomCreateTime.ToDateTime());
-        if (isClanWar || Menu == eMENU_MODE.CLAN_WAR_ROOM)
+        if (isClanWar)
         {
             War.m_nJoinRoomIndex = (ushort)msg.index;
             if (Menu != eMENU_MODE.CLAN_WAR_ROOM) ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
@@ -132,6 +122,25 @@ public sealed partial class CNetwork
             else ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
         }
         else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) EnterMultiRoom();
+    }
+
+    /// <param name="back">Returns to the server where the player was before.</param>
+    void LeaveRefusedRoom(ushort error, Action back)
+    {
+        if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+        if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE)
+            Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+        if (War.mClanWarMatchState == eCLANWAR_MATCH_STATE.RECEIVE) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
+        if ((eNETWORK_ERROR_MSG)error == NERR_NOT_EXIST_CLUB_MEMBER)
+        {
+            back(); // the previous screen tells the player about it
+            return;
+        }
+        // another message may replace this one
+        UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(error))?.CloseCallback = () =>
+        {
+            if (IsConnect(SESSION_TYPE.MULTI) && !DuplicateLogin) back(); // otherwise the player has already left this screen
+        };
     }
 
     /// <summary>A player who joins while others are still reading the last round's card took no part in that round.</summary>

@@ -170,27 +170,12 @@ public sealed partial class CNetwork
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {
         CEngine.Instance?.EndRound();
-        if (msg.err == 0) RoundSave.Forget();
-        if (msg is { err: 0, isGiveUp: false } && Tasks.HasPlayQuest) Tasks.CurrentPlayQuest.AddClearCount();
-        if (msg is { err: 0, isGiveUp: true } && RoundSave.SaveMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)
-            RequestAgain(eSERVER_GAME_REQ.GAME_REQ_LEARNING_MODE_INFO); // giving up has used a try
-        if (msg is { err: 0, isGiveUp: false })
+        if (msg.err == 0)
         {
-            if (Room.SingleGameMode switch
-            {
-                eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => Tour.RefreshRoundResult(msg),
-                eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => Invitational.IsBest(msg),
-                _ => false,
-            }) Replays.ShareRound();
-            // only the server knows whether the result arrived before the tour's end
-            if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
-                ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
-            if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && !Story.CurActInstance.IsCompleted)
-            {
-                Story.News = Story.News with { Brought = msg.itemInfo };
-                RequestAgain(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO); // the answer says whether the act's story has been told
-            }
-            if (Room.IsNearPinGame) NearPin.TotalDistance = msg.totalScore / 1000f;
+            RoundSave.Forget();
+            if (!msg.isGiveUp) UpdateMode(msg);
+            else if (RoundSave.SaveMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)
+                RequestAgain(eSERVER_GAME_REQ.GAME_REQ_LEARNING_MODE_INFO); // giving up has used a try
         }
         Boosters.SetRewardInfo(msg.rewardApplyInfo);
         Boosters.RemoveBoosterItem(Room.IsNearPinGame ? 1 : Room.GetPlayHoleCount(withHoleOut: true),
@@ -209,5 +194,27 @@ public sealed partial class CNetwork
             MatchModeManager.CountResult(msg.isGiveUp ? eRESULT.GIVEUP : (eRESULT)msg.rank);
         if (msg is { err: 0, isGiveUp: false }) (RoundResult as UIRoundResultMatch)?.Count(msg.birdPoint);
         RoundResult?.ReceiveRewardItemData(msg.itemInfo, msg.fieldBoxRewards);
+    }
+
+    /// <summary>Tells the mode about a round that was played to the end.</summary>
+    void UpdateMode(sGAME_ANS_SINGLE_GAME_RESULT msg)
+    {
+        if (Tasks.HasPlayQuest) Tasks.CurrentPlayQuest.AddClearCount();
+        switch (Room.SingleGameMode)
+        {
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR:
+                if (Tour.RefreshRoundResult(msg)) Replays.ShareRound();
+                // only the server knows whether the result arrived before the tour's end
+                ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
+                break;
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL:
+                if (Invitational.IsBest(msg)) Replays.ShareRound();
+                break;
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY when !Story.CurActInstance.IsCompleted:
+                Story.News = Story.News with { Brought = msg.itemInfo };
+                RequestAgain(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO); // the answer says whether the act's story has been told
+                break;
+        }
+        if (Room.IsNearPinGame) NearPin.TotalDistance = msg.totalScore / 1000f;
     }
 }
