@@ -52,33 +52,32 @@ public sealed class LeaguePhase(LeagueSimulator draws, IReadOnlyList<SingleLeagu
         foreach (SingleLeagueGame game in games)
         {
             fields[game.game_index] = [.. field.OrderBy(Standing).ThenBy(static player => player.m_playerIndex)];
-            SingleLeagueResult? own = IsPlayed(game) ? results[game.game_index] : null;
-            if (game.IsStrokePlay && own is not null)
+            SingleLeagueResult? own = results.GetValueOrDefault(game.game_index) is { Tries: > 0 } played ? played : null;
+            // who goes on isn't known yet, only how many
+            if (own is null && IsEliminationRound(game)) field = [.. fields[game.game_index].Take(game.cut_off)];
+            if (own is not null && game.IsStrokePlay)
             {
                 CountStrokes(game, player => player.m_playerIndex == 0 ? own.Score
                     : draws.CardOf(game, player.m_playerIndex).Sum(static hole => hole));
-                if (IsEliminationRound(game))
-                {
-                    foreach (SingleLeaguePlayer player in field)
-                        if (player.GetRoundLastRank(game.game_index) > game.cut_off) outs[player] = game.game_index;
-                    field = field.FindAll(player => !outs.ContainsKey(player));
-                }
+                if (IsEliminationRound(game)) field = Eliminate(field, game);
             }
-            if (own is null && IsEliminationRound(game)) field = [.. fields[game.game_index].Take(game.cut_off)]; // the number of players who go on
-            if (game.IsMatchPlay)
-            {
-                bool isCup = game.game_type == eSINGLE_GAME_TYPE.COMPETITION;
-                IReadOnlyList<ushort> order = isCup ? cup ?? draws.Pair(game, Math.Min(1 << CupRounds, players.Count), opponent: 0)
-                    : draws.Pair(game, players.Count, game.pvp_member_index);
-                pairs[game.game_index] = order;
-                ushort[] winners = own is null ? [] : CountMatches(game, own);
-                if (isCup) cup = winners;
-            }
+            if (!game.IsMatchPlay) continue;
+            bool isCup = game.game_type == eSINGLE_GAME_TYPE.COMPETITION;
+            pairs[game.game_index] = !isCup ? draws.Pair(game, players.Count, game.pvp_member_index)
+                : cup ?? draws.Pair(game, Math.Min(1 << CupRounds, players.Count), opponent: 0);
+            ushort[] winners = own is null ? [] : CountMatches(game, own);
+            if (isCup) cup = winners;
         }
         players.Sort((a, b) => (Standing(a), a.m_playerIndex).CompareTo((Standing(b), b.m_playerIndex)));
         Rank(players, Standing, static (player, rank) => player.m_totalRankByPoint = rank);
+    }
 
-        bool IsPlayed(SingleLeagueGame game) => results.GetValueOrDefault(game.game_index) is { Tries: > 0 };
+    /// <returns>The players who reach the next round.</returns>
+    List<SingleLeaguePlayer> Eliminate(List<SingleLeaguePlayer> field, SingleLeagueGame game)
+    {
+        foreach (SingleLeaguePlayer player in field)
+            if (player.GetRoundLastRank(game.game_index) > game.cut_off) outs[player] = game.game_index;
+        return field.FindAll(player => !outs.ContainsKey(player));
     }
 
     /// <summary>Players who are still in rank before those who are out, whatever their points.</summary>

@@ -27,9 +27,13 @@ public sealed partial class UI_SingleModeOpen
         UIUtil.ChangeSprite("Icons/", isFree ? "check" : "coin", m_CostIcon);
         m_CostIcon.Color = isFree ? LeagueColors.Mint : Color.White;
         m_CostIcon.Object.Active = isOpen;
-        m_Cost.text = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN ? LeagueTexts.Opens(m_curSingleGame)
-            : !isOpen ? CTextData.GetText("LEAGUE_NO_TRIES") : !isFree ? $"{Price:N0}"
-            : FreeLeft > 0 ? CTextData.GetTextFormat("LEAGUE_FREE", FreeLeft) : CTextData.GetText("LEAGUE_FREE_LAST");
+        m_Cost.text = state switch
+        {
+            SINGLE_MAIN_ITEM_STATE.NOT_OPEN => LeagueTexts.Opens(m_curSingleGame),
+            _ when !isOpen => CTextData.GetText("LEAGUE_NO_TRIES"),
+            _ when !isFree => $"{Price:N0}",
+            _ => FreeLeft > 0 ? CTextData.GetTextFormat("LEAGUE_FREE", FreeLeft) : CTextData.GetText("LEAGUE_FREE_LAST"),
+        };
         m_Cost.SaysWhy = isOpen && !IsAffordable;
         m_Cost.Color = m_Cost.SaysWhy ? LeagueColors.Coral : LeagueColors.Ink;
     }

@@ -147,14 +147,18 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         m_MatchWaits.Object.Active = !IsNearPin && players.Count == 0;
         m_MatchWaits.TextKey = isStroke ? "LEAGUE_GROUP_WAITS" : "LEAGUE_MATCH_WAITS";
         bool isOwn = players.Count == 0 ? isStroke || !Season.IsOutOfCup : players.Any(static player => player.IsMyPlayer());
-        m_GroupTitle.TextKey = IsNearPin ? "LEAGUE_NEAREST"
-            : m_curSingleGame.IsMatchPlay ? isOwn ? "LEAGUE_YOUR_MATCH" : "LEAGUE_OTHER_MATCH"
-            : isOwn ? "LEAGUE_GROUP" : "LEAGUE_OTHER_GROUP";
-        m_NearPinHelp.Active = IsNearPin;
-        m_NearPinTip.TextKey = IsNearPin ? NearPin.GetTipKey(stage) : "";
-        m_NearPinBest.text = NearPinBest is { } best && IsNearPin
-            ? CTextData.GetTextFormat("LEAGUE_PIN_BEST", UIMinigameDistanceInfo.FormatWithUnit(best)) : "";
+        m_GroupTitle.TextKey = m_curSingleGame switch
+        {
+            _ when IsNearPin => "LEAGUE_NEAREST",
+            { IsMatchPlay: true } => isOwn ? "LEAGUE_YOUR_MATCH" : "LEAGUE_OTHER_MATCH",
+            _ => isOwn ? "LEAGUE_GROUP" : "LEAGUE_OTHER_GROUP",
+        };
         for (int i = 0; i < players.Count; i++) rows[i].SetUI(players[i]);
+        m_NearPinHelp.Active = IsNearPin;
+        if (!IsNearPin) return;
+        m_NearPinTip.TextKey = NearPin.GetTipKey(stage);
+        m_NearPinBest.text = NearPinBest is { } best
+            ? CTextData.GetTextFormat("LEAGUE_PIN_BEST", UIMinigameDistanceInfo.FormatWithUnit(best)) : "";
     }
 
     /// <summary>
@@ -173,22 +177,35 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         List<UISingleRoundPrize> tiles = UIUtil.ResizeChildren<UISingleRoundPrize>(m_Prizes.Transform, 4);
         IReadOnlyList<SingleLeagueReward> rewards = League.GetSingleLeagueRewardList(m_curSingleGame.game_reward);
         SingleLeagueReward? reached = PinReward;
-        m_PrizeTitle.text = IsNearPin ? CTextData.GetTextFormat("LEAGUE_DISTANCES_BRING", Units.GetDistanceUnitString())
-            : Season.Phase.IsEliminationRound(m_curSingleGame) ? CTextData.GetTextFormat("LEAGUE_PLACES_GO_ON", m_curSingleGame.cut_off)
-            : CTextData.GetText(m_curSingleGame.rank_point != 0 ? "LEAGUE_PLACES_BRING"
-                : Season.GetCupMatchRoundName(m_curSingleGame.game_order_index) > 2 ? "LEAGUE_WINNER_BRINGS" : "LEAGUE_WINNER_WINS");
-        int places = m_curSingleGame.IsMatchPlay ? 2 : Season.Phase.FieldOf(m_curSingleGame.game_index).Count;
+        m_PrizeTitle.text = GetPrizeTitle();
+        int prizes = m_curSingleGame switch
+        {
+            _ when IsNearPin => rewards.Count,
+            { rank_point: 0 } => 0,
+            { IsMatchPlay: true } => 2,
+            _ => Season.Phase.FieldOf(m_curSingleGame.game_index).Count,
+        };
         for (int i = 0; i < tiles.Count; i++)
         {
-            bool isOwn = !IsNearPin && Season.MyPlayer?.GetRoundLastRank(m_curSingleGame.game_index) == i + 1;
-            if (IsNearPin && i < rewards.Count)
-                tiles[i].SetUI(rewards[i].max < 999 ? $"{Units.GetDistance(rewards[i].min):0}-{Units.GetDistance(rewards[i].max):0}"
-                    : $"{Units.GetDistance(rewards[i].min):0}+", $"{rewards[i].reward_count_1:N0}", rewards[i] == reached);
-            else if (!IsNearPin && m_curSingleGame.rank_point != 0 && i < places)
-                tiles[i].SetUI($"{i + 1}", $"{League.GetRankPointAtGame(m_curSingleGame, (uint)i + 1)}", isOwn);
-            else tiles[i].Object.Active = false;
+            if (i >= prizes) tiles[i].Object.Active = false;
+            else if (IsNearPin) tiles[i].SetUI(FormatDistances(rewards[i]), $"{rewards[i].reward_count_1:N0}", rewards[i] == reached);
+            else tiles[i].SetUI($"{i + 1}", $"{League.GetRankPointAtGame(m_curSingleGame, (uint)i + 1)}",
+                Season.MyPlayer?.GetRoundLastRank(m_curSingleGame.game_index) == i + 1);
         }
     }
+
+    string GetPrizeTitle()
+    {
+        if (IsNearPin) return CTextData.GetTextFormat("LEAGUE_DISTANCES_BRING", Units.GetDistanceUnitString());
+        if (Season.Phase.IsEliminationRound(m_curSingleGame))
+            return CTextData.GetTextFormat("LEAGUE_PLACES_GO_ON", m_curSingleGame.cut_off);
+        if (m_curSingleGame.rank_point != 0) return CTextData.GetText("LEAGUE_PLACES_BRING");
+        bool isFinal = Season.GetCupMatchRoundName(m_curSingleGame.game_order_index) <= 2;
+        return CTextData.GetText(isFinal ? "LEAGUE_WINNER_WINS" : "LEAGUE_WINNER_BRINGS");
+    }
+
+    static string FormatDistances(SingleLeagueReward reward) => reward.max < 999
+        ? $"{Units.GetDistance(reward.min):0}-{Units.GetDistance(reward.max):0}" : $"{Units.GetDistance(reward.min):0}+";
 
     public void OnClickPrevGroup() => TurnGroup(-1);
 
