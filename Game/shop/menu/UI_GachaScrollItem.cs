@@ -74,13 +74,15 @@ public class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
     /// The note on an offer, which is the first of these: how long the player must wait to buy it again; how long it is sold and how many
     /// are left; its bonus; its description, except for money.
     /// </summary>
-    protected virtual string GetNote(CCashShopItemData offer) =>
-        Shop.GetWaitText(offer) is { Length: > 0 } wait ? wait
-        : string.Join("  ·  ", ((string[])[Shop.GetRemainTimeString(offer), Shop.GetLimitText(offer)])
-            .Where(static note => note != "")) is { Length: > 0 } limits ? limits
-        : offer.GetBonusText() is { Length: > 0 } bonus ? bonus
-        : offer.m_itemDesc != "" ? CTextData.GetText(offer.m_itemDesc)
-        : ItemManager.IsMoneyType(offer.m_rewardType) ? "" : CUtil.GetItemDesc(offer.m_rewardType, offer.m_rewardTypeID);
+    protected virtual string GetNote(CCashShopItemData offer)
+    {
+        if (Shop.GetWaitText(offer) is { Length: > 0 } wait) return wait;
+        string[] limits = [Shop.GetRemainTimeString(offer), Shop.GetLimitText(offer)];
+        if (limits.Any(static limit => limit != "")) return string.Join("  ·  ", limits.Where(static limit => limit != ""));
+        if (offer.GetBonusText() is { Length: > 0 } bonus) return bonus;
+        if (offer.m_itemDesc != "") return CTextData.GetText(offer.m_itemDesc);
+        return ItemManager.IsMoneyType(offer.m_rewardType) ? "" : CUtil.GetItemDesc(offer.m_rewardType, offer.m_rewardTypeID);
+    }
 
     public void OnClickItem() => UIWindowManager.Instance?.AskToBuy(curData);
 }

@@ -32,18 +32,20 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
         ShowJoinButton();
     }
 
-    /// <summary>
-    /// Shows whether the player can join. The clan menu must be unlocked, because otherwise the player couldn't reach the clan.
-    /// </summary>
     void ShowJoinButton()
     {
-        string? closed = Windows.GetUnlockText(eMENU_MODE.CLAN);
-        bool isFree = Clans.MyClanUniqueId < 1, hasPoints = Clans.MyClanScore >= clan.joinScore,
-            isPlaying = CEngine.Instance?.IsInGameState() == true;
-        m_JoinText.text = !isFree ? CTextData.GetText(Clans.HasMyClan() ? "CLAN_YOU_HAVE_ONE" : "CLAN_YOU_WAIT")
-            : closed is not null ? closed : !hasPoints ? CTextData.GetTextFormat("CLAN_YOUR_POINTS", Clans.MyClanScore)
-            : CTextData.GetText(isPlaying ? "CLAN_JOIN_LATER" : clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN" : "CLAN_KNOCK");
-        joinButton.Interactable = isFree && closed is null && hasPoints && !isPlaying;
+        string? reason = GetBlockReason();
+        joinButton.Interactable = reason is null;
+        m_JoinText.text = reason ?? CTextData.GetText(clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN" : "CLAN_KNOCK");
+    }
+
+    /// <returns>Why the player can't join now; null if he can.</returns>
+    string? GetBlockReason()
+    {
+        if (Clans.MyClanUniqueId >= 1) return CTextData.GetText(Clans.HasMyClan() ? "CLAN_YOU_HAVE_ONE" : "CLAN_YOU_WAIT");
+        if (Windows.GetUnlockText(eMENU_MODE.CLAN) is { } closed) return closed; // the player couldn't reach the clan
+        if (Clans.MyClanScore < clan.joinScore) return CTextData.GetTextFormat("CLAN_YOUR_POINTS", Clans.MyClanScore);
+        return CEngine.Instance?.IsInGameState() == true ? CTextData.GetText("CLAN_JOIN_LATER") : null;
     }
 
     void ShowMembers()

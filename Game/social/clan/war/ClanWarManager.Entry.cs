@@ -17,17 +17,18 @@ public sealed partial class ClanWarManager
     });
 
     /// <returns>The text key of the reason against it; null if there is none.</returns>
-    public string? GetBlockReason(int stageID) =>
-        ClanUIInfo?.scheduleInfo.scheduleInfo is not { } schedule ? "CLUB_WAR_NO_INFO"
-        : schedule.seasonPeriod != eCLUB_WAR_SEASON_PERIOD.OPEN ? "CLUB_WAR_SEASON_BREAK"
-        : schedule.gamePeriod != PLAYING ? "CLUB_WAR_NONE_GAME"
-        : TimeManager.SetTime(ClanUIInfo.scheduleInfo.nextEventTime) <= ServerClock.GetCurrentTime() ? "CLUB_WAR_TIME_END"
-        : PlayCountInfo.active == 0 ? "CLUB_WAR_FRESHMAN"
-        : !IsClanWarGearRegister ? "CLUB_WAR_FILL_IN_ENTRY_FORM"
-        : PlayCountInfo.playCountRemain < 1 ? "CLUB_WAR_NOT_TICKET"
-        : FreshGolfers.Count == 0 ? "CLUB_WAR_TICKET_EXHAUSTED"
-        : PlaysLeftOn(stageID) < 1 ? "CLUB_WAR_COURSE_LIMIT"
-        : null;
+    public string? GetBlockReason(int stageID)
+    {
+        if (ClanUIInfo?.scheduleInfo.scheduleInfo is not { } schedule) return "CLUB_WAR_NO_INFO";
+        if (schedule.seasonPeriod != eCLUB_WAR_SEASON_PERIOD.OPEN) return "CLUB_WAR_SEASON_BREAK";
+        if (schedule.gamePeriod != PLAYING) return "CLUB_WAR_NONE_GAME";
+        if (TimeManager.SetTime(ClanUIInfo.scheduleInfo.nextEventTime) <= ServerClock.GetCurrentTime()) return "CLUB_WAR_TIME_END";
+        if (PlayCountInfo.active == 0) return "CLUB_WAR_FRESHMAN";
+        if (!IsClanWarGearRegister) return "CLUB_WAR_FILL_IN_ENTRY_FORM";
+        if (PlayCountInfo.playCountRemain < 1) return "CLUB_WAR_NOT_TICKET";
+        if (FreshGolfers.Count == 0) return "CLUB_WAR_TICKET_EXHAUSTED";
+        return PlaysLeftOn(stageID) < 1 ? "CLUB_WAR_COURSE_LIMIT" : null;
+    }
 
     /// <summary>How often the player can still play a stage.</summary>
     public int PlaysLeftOn(int stageID) =>

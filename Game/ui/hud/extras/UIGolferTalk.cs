@@ -32,10 +32,16 @@ public sealed class UIGolferTalk : UIGameBase
 
     static bool IsArrival => CPlayer.IsArrivalSeen && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INTRO };
 
-    static Vector2 Shift => IsArrival ? Room.IsReplayMode ? InCorner + BelowHoles : InCorner
-        : Room.IsReplayMode ? IsTopRowTaken ? BelowHoles : BesideName
-        : Room.m_GameRuleType == eGAME_RULE.STROKE_TEAM ? BesideScore
-        : IsTopRowTaken ? BelowPanel : Vector2.Zero;
+    static Vector2 Shift
+    {
+        get
+        {
+            if (IsArrival) return Room.IsReplayMode ? InCorner + BelowHoles : InCorner;
+            if (Room.IsReplayMode) return IsTopRowTaken ? BelowHoles : BesideName;
+            if (Room.m_GameRuleType == eGAME_RULE.STROKE_TEAM) return BesideScore;
+            return IsTopRowTaken ? BelowPanel : Vector2.Zero;
+        }
+    }
 
     /// <summary>Whether the top row shows a lesson's task, or the golfers who play next.</summary>
     static bool IsTopRowTaken => Room.IsGameTipMode || Hud?.UIInGameCharacterSequance?.IsActive == true;
