@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 using System.Security.Cryptography;
 
@@ -13,36 +14,34 @@ public static partial class CUtil
     /// </summary>
     public static T DeepCopy<T>(T source) where T : class => (T)Process(source);
 
-    static object Process(object source)
+    [return: NotNullIfNotNull(nameof(source))]
+    static object? Process(object? source)
     {
-        Type type = source.GetType();
-        if (type.IsValueType || source is string or Delegate or Type) return source;
+        if (source is null or ValueType or string or Delegate or Type) return source;
         if (source is Array array)
         {
             var copies = (Array)array.Clone();
-            Type element = type.GetElementType()!;
+            Type element = source.GetType().GetElementType()!;
             if (element.IsValueType || element == typeof(string)) return copies;
-            for (int i = 0; i < copies.Length; i++) copies.SetValue(copies.GetValue(i) is { } item ? Process(item) : null, i);
+            for (int i = 0; i < copies.Length; i++) copies.SetValue(Process(copies.GetValue(i)), i);
             return copies;
         }
-        object copy = Activator.CreateInstance(type, nonPublic: true)!;
+        object copy = Activator.CreateInstance(source.GetType(), nonPublic: true)!;
         if (source is IDictionary map)
-        {
-            foreach (DictionaryEntry pair in map)
-                ((IDictionary)copy).Add(Process(pair.Key), pair.Value is { } value ? Process(value) : null);
-            return copy;
-        }
-        if (source is IList list)
-        {
-            foreach (object? item in list) ((IList)copy).Add(item is null ? null : Process(item));
-            return copy;
-        }
-        for (Type? level = type; level is not null; level = level.BaseType)
-            foreach (FieldInfo field in level.GetFields(BindingFlags.Instance | BindingFlags.Public
-                | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (DictionaryEntry pair in map) ((IDictionary)copy).Add(Process(pair.Key), Process(pair.Value));
+        else if (source is IList list)
+            foreach (object? item in list) ((IList)copy).Add(Process(item));
+        else CopyFields(source, copy);
+        return copy;
+    }
+
+    static void CopyFields(object source, object copy)
+    {
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        for (Type? level = source.GetType(); level is not null; level = level.BaseType)
+            foreach (FieldInfo field in level.GetFields(Own))
                 if (!field.IsDefined(typeof(ProtoIgnoreMemberAttribute)) && field.GetValue(source) is { } value)
                     field.SetValue(copy, Process(value));
-        return copy;
     }
 
     public static void Shuffle<T>(IList<T> list)
