@@ -231,6 +231,21 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
+    public void A_final_has_no_extra_places_for_players_who_tied_into_it()
+    {
+        Begin();
+        foreach (int round in (int[])[1, 2, 4, 5, 6]) Play(round, -9);
+        League.ApplyAnswer(new sGAME_ANS_SINGLE_LEAGUE_REGULAR_END { seasonId = 12, regularRank = 1 });
+        SingleLeagueGame first = Game(1);
+        int[] rivals = [.. Season.Players.Where(static player => !player.IsMyPlayer())
+            .Select(rival => Season.CardOf(first, rival).Sum(static hole => hole)).Order()];
+        Play(1, rivals[first.cut_off - 1]);
+        Assert.True(Season.Phase.FieldOf(2).Count > first.cut_off);
+        Play(2, 12);
+        Assert.Equal((first.cut_off, first.cut_off), (Season.Phase.PlacesIn(Game(2)), Season.MyPlayer!.GetRoundLastRank(2)));
+    }
+
+    [Fact]
     public void Reaching_the_finals_is_not_announced_among_the_missions()
     {
         Begin();

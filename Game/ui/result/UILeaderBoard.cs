@@ -16,13 +16,14 @@ public sealed class UILeaderBoard : Component
         int round = league.m_currentRoundIndex;
         SingleLeaguePlayer[] field = [.. league.GetAllPlayerDataForLeaderBoard(round)];
         List<UILeaderBoardPlayer> rows = UIUtil.ResizeChildren<UILeaderBoardPlayer>(m_PlayerPrefab.Transform.Parent!, field.Length);
+        int last = league.CurrentGame is { } game ? league.Phase.PlacesIn(game) : field.Length;
         bool isBegun = Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecordCount() > 0;
         int rank = 1, own = 0;
         for (int i = 0; i < field.Length; i++)
         {
             int score = field[i].GetRoundTotalScore(round);
             if (!isBegun || i > 0 && score != field[i - 1].GetRoundTotalScore(round)) rank = i + 1; // equal scores share a rank
-            rows[i].SetPlayer(rank, field[i], isBegun ? score : null);
+            rows[i].SetPlayer(Math.Min(rank, last), field[i], isBegun ? score : null);
             if (field[i].IsMyPlayer()) own = i;
         }
         StartRoutine(ScrollTo(own / Columns / MathF.Max((field.Length - 1) / Columns, 1f)));

@@ -88,14 +88,20 @@ public sealed class LeaguePhase(LeagueSimulator draws, IReadOnlyList<SingleLeagu
     {
         List<(SingleLeaguePlayer Player, int Score)> cards = [.. FieldOf(game.game_index).Select(player => (player, score(player)))];
         cards.Sort(static (a, b) => (a.Score, a.Player.m_playerIndex).CompareTo((b.Score, b.Player.m_playerIndex)));
-        int worst = LastPlaceIn(game);
-        Rank(cards, static card => card.Score, (card, rank) => Set(game, card.Player, card.Score, (byte)Math.Min(rank, worst)));
+        int last = PlacesIn(game);
+        Rank(cards, static card => card.Score, (card, rank) => Set(game, card.Player, card.Score, (byte)Math.Min(rank, last)));
     }
 
-    /// <summary>Several players may have tied for the last qualifying place. They share the last place in the next round.</summary>
-    int LastPlaceIn(SingleLeagueGame game) =>
-        game.game_type == eSINGLE_GAME_TYPE.POST && games.FirstOrDefault(before => before.game_index == game.game_index - 1) is { } before
-        ? before.cut_off : byte.MaxValue;
+    /// <summary>
+    /// The number of places in a round. If several players tied for the last qualifying place, there are more players than places, and the
+    /// last ones share the last place.
+    /// </summary>
+    public int PlacesIn(SingleLeagueGame game)
+    {
+        int players = FieldOf(game.game_index).Count;
+        return games.FirstOrDefault(other => other.game_index == game.game_index - 1) is { } before && IsEliminationRound(before)
+            ? Math.Min(players, before.cut_off) : players;
+    }
 
     /// <summary>The rivals' matches are decided by their drawn scores, and the player's own by its result on the course.</summary>
     /// <returns>The numbers of the winners.</returns>

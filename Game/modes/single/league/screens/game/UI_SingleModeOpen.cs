@@ -183,7 +183,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
             _ when IsNearPin => rewards.Count,
             { rank_point: 0 } => 0,
             { IsMatchPlay: true } => 2,
-            _ => Season.Phase.FieldOf(m_curSingleGame.game_index).Count,
+            _ => Season.Phase.PlacesIn(m_curSingleGame),
         };
         for (int i = 0; i < tiles.Count; i++)
         {

@@ -63,7 +63,7 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
 
     /// <summary>Before the round has been played, shows only the prize for each place.</summary>
     static List<LeagueRoundLine> GetPrizes(SingleLeagueGame game) =>
-        [.. Enumerable.Range(1, League.m_data.Phase.FieldOf(game.game_index).Count)
+        [.. Enumerable.Range(1, League.m_data.Phase.PlacesIn(game))
         .Select(place => new LeagueRoundLine(null, place, (int)League.GetRankPointAtGame(game, (uint)place)))];
 
     public void OnClickClose() => OnClose();
