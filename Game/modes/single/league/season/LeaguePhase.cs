@@ -20,6 +20,9 @@ public sealed class LeaguePhase(LeagueSimulator draws, IReadOnlyList<SingleLeagu
     /// <summary>Whether the player is out of the finals by the results so far.</summary>
     public bool IsPlayerEliminated => Own is { } own && outs.ContainsKey(own);
 
+    /// <summary>The round after which a player left the finals; null for players who are still in.</summary>
+    public int? LastRoundOf(SingleLeaguePlayer player) => outs.TryGetValue(player, out int round) ? round : null;
+
     public int CupRounds { get; } = games.Count(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION);
 
     /// <summary>Whether players leave the finals after this round. None do after the last.</summary>

@@ -52,8 +52,8 @@ public sealed class UI_SinglePopupRank : UIPopupBase
     }
 
     /// <summary>
-    /// A line is drawn below the last place that qualifies for the finals. In the finals there is none, because each round decides
-    /// separately who stays in. Before the first round, only the prizes for the places are shown.
+    /// A line is drawn below the last place that qualifies for the finals. In the finals, lines separate the players who left after each
+    /// round, because they may have more points than those above. Before the first round, only the prizes for the places are shown.
     /// </summary>
     void ShowRanks(bool isPost)
     {
@@ -68,6 +68,8 @@ public sealed class UI_SinglePopupRank : UIPopupBase
             if (i == last && last > 0)
                 m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], CTextData.GetTextFormat("LEAGUE_CUT_LINE", last));
             SingleLeaguePlayer player = phase.Players[i];
+            if (i > 0 && phase.LastRoundOf(player) is { } left && left != phase.LastRoundOf(phase.Players[i - 1]))
+                m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], CTextData.GetTextFormat("LEAGUE_OUT_LINE", left));
             m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[0], !isPlayed
                 ? new LeagueRankLine(null, i + 1, IsTied: false, reward)
                 {
