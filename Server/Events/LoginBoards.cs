@@ -18,15 +18,18 @@ sealed class LoginBoards(Mailbox mails, TimeProvider clock)
 
     int CurrentEvent => calendar.Running?.Id ?? 0;
 
-    /// <summary>Returns the current counts, which are reset for a new month or event.</summary>
+    /// <summary>
+    /// Returns the current counts. A new month starts at 0. A new event continues a row of days that the last one left unfinished.
+    /// </summary>
     LoginBoardSheet Find(Account account)
     {
         LoginBoardSheet known = account.The<LoginBoardSheet>();
         DateTime last = ResetTimes.DayOf(Reset, known.Last);
+        bool isFull = !events.ContainsKey((known.Event, known.EventDays + 1));
         return new LoginBoardSheet
         {
             Last = known.Last, Before = known.Before, Days = (last.Year, last.Month) == (Today.Year, Today.Month) ? known.Days : 0,
-            Event = CurrentEvent, EventDays = known.Event == CurrentEvent ? known.EventDays : 0,
+            Event = CurrentEvent, EventDays = isFull && known.Event != CurrentEvent ? 0 : known.EventDays,
         };
     }
 

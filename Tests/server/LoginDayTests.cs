@@ -44,6 +44,16 @@ public sealed class LoginDayTests : TeamTest
         Assert.Equal((eNETWORK_ERROR_MSG.NERR_NONE, 4, 4), await Come());
     }
 
+    [Theory]
+    [InlineData(2, 3)]
+    [InlineData(7, 1)]
+    public async Task The_new_years_event_continues_an_unfinished_week(int had, int next)
+    {
+        Clock.Now = new DateTime(2027, 1, 1, 12, 0, 0).AddDays(-had);
+        for (int day = 0; day < had; day++) await Come(day == 0 ? 0 : 1);
+        Assert.Equal(next, (await Come()).Event);
+    }
+
     async Task<eNETWORK_ERROR_MSG> Take(int day) => (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_CONTINUE_LOGIN_COMPLETE>(
         new sGAME_REQ_CONTINUE_LOGIN_COMPLETE { charType = eCHAR_TYPE.D03, loginCount = (byte)day })).err;
 
