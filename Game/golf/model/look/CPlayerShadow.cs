@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// The simple round shadow between a golfer's feet, for players who prefer it. It fades with the golfer, and when it is seen from the side.
+/// The simple round shadow between a golfer's feet, for players who prefer it to the sun's. It fades with the golfer, and when it is seen
+/// from the side.
 /// </summary>
 public sealed class CPlayerShadow : Component
 {
@@ -31,6 +32,8 @@ public sealed class CPlayerShadow : Component
     {
         m_eType = type;
         spot.Enabled = false;
+        foreach (MeshRenderer renderer in m_pPlayer?.m_sPlayerObject?.GetAllInChildren<MeshRenderer>(hidden: true) ?? [])
+            renderer.CastsShadow = type == SHADOWTYPE.REALTIME;
     }
 
     protected override void OnLateFrame()

@@ -57,7 +57,7 @@ public sealed partial class CBall
 
     public void EnableRender(bool enable)
     {
-        if (look is not null) look.Enabled = enable && m_bActive;
+        if (look is not null) (look.Enabled, look.CastsShadow) = (enable && m_bActive, !hasRoundShadow);
         shadow.Enabled = enable && m_bActive && hasRoundShadow;
     }
 
