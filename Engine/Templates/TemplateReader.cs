@@ -117,17 +117,7 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
 
     FieldValue? ReadValue(Type type, Type? elementType, string text)
     {
-        if (elementType is not null)
-        {
-            char[] separators = text.Contains(';') ? [';'] : [' '];
-            var values = new List<FieldValue>();
-            foreach (string part in text.Split(separators, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-            {
-                if (ReadValue(elementType, null, part) is not { } value) return null;
-                values.Add(value);
-            }
-            return new FieldValue.Many(elementType, values);
-        }
+        if (elementType is not null) return ReadList(elementType, text);
         if (type == typeof(string) || type.IsPrimitive || type.IsEnum) return Constant(type, text);
         if (type.IsDefined(typeof(TemplateRecordAttribute), false))
             return parts.Records.TryGetValue(text, out Markup? record) && record.Tag == type.Name
@@ -136,6 +126,18 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
         if (typeof(UIEvent).IsAssignableFrom(type)) return ReadCalls(text) is { } calls ? new FieldValue.Binding(type, calls) : null;
         if (Assets.HasLoader(type)) return new FieldValue.Asset(type, text);
         return Constant(type, text);
+    }
+
+    FieldValue.Many? ReadList(Type elementType, string text)
+    {
+        char separator = text.Contains(';') ? ';' : ' ';
+        var values = new List<FieldValue>();
+        foreach (string part in text.Split(separator, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            if (ReadValue(elementType, null, part) is not { } value) return null;
+            values.Add(value);
+        }
+        return new FieldValue.Many(elementType, values);
     }
 
     FieldValue.Constant? Constant(Type type, string text) =>

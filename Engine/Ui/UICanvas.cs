@@ -54,37 +54,32 @@ public sealed class UICanvas : Component
 
     void Paint(UIRect rect, UIPainter painter)
     {
-        IReadOnlyList<Component> components = rect.Object.Components;
         (float alpha, Color? muted, float sunk, UIClip clip) = (painter.Alpha, painter.Muted, painter.PressDepth, painter.Clip);
         painter.ToPixels = UISpace.PixelsOf(rect);
+        IReadOnlyList<Component> components = rect.Object.Components;
+        for (int i = 1; i < components.Count; i++)
+            if (components[i] is UIGroup { Running: true } group)
+                painter.Alpha = group.IgnoreParents ? group.Alpha : painter.Alpha * group.Alpha;
+        if (painter.Alpha > 0.001f) PaintVisible(rect, components, painter);
+        (painter.Alpha, painter.Muted, painter.PressDepth, painter.Clip) = (alpha, muted, sunk, clip);
+    }
 
+    void PaintVisible(UIRect rect, IReadOnlyList<Component> components, UIPainter painter)
+    {
         UIMask? mask = null;
         for (int i = 1; i < components.Count; i++)
         {
-            switch (components[i])
-            {
-                case UIGroup group when group.Running:
-                    painter.Alpha = group.IgnoreParents ? group.Alpha : painter.Alpha * group.Alpha;
-                    break;
-                case UIMask found when found.Running: mask = found; break;
-            }
+            if (components[i] is UIMask { Running: true } found) mask = found;
+            if (components[i] is not Graphic { Running: true } graphic) continue;
+            graphic.Draw(painter);
+            if (graphic is not Leaf leaf) continue;
+            painter.PressDepth += leaf.Sunk;
+            if (leaf.Disabled) painter.Muted = MutedInk;
         }
-        if (painter.Alpha > 0.001f)
-        {
-            for (int i = 1; i < components.Count; i++)
-            {
-                if (components[i] is not Graphic { Running: true } graphic) continue;
-                graphic.Draw(painter);
-                if (graphic is not Leaf leaf) continue;
-                painter.PressDepth += leaf.Sunk;
-                if (leaf.Disabled) painter.Muted = MutedInk;
-            }
-            if (mask is not null) painter.Clip = mask.Cut(painter, clip);
-            if (!painter.Clip.Empty)
-                for (int i = 0; i < rect.ChildCount; i++)
-                    if (rect.Child(i) is UIRect child && child.Object.Active && !HasOwnCanvas(child)) Paint(child, painter);
-        }
-        (painter.Alpha, painter.Muted, painter.PressDepth, painter.Clip) = (alpha, muted, sunk, clip);
+        if (mask is not null) painter.Clip = mask.Cut(painter, painter.Clip);
+        if (painter.Clip.Empty) return;
+        for (int i = 0; i < rect.ChildCount; i++)
+            if (rect.Child(i) is UIRect child && child.Object.Active && !HasOwnCanvas(child)) Paint(child, painter);
     }
 
     /// <summary>The colour of all text in a disabled element.</summary>

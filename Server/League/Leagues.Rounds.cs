@@ -53,25 +53,28 @@ sealed partial class Leagues
         byte rank = isNearPin ? (byte)1 : request.rank;
         if (rank < 1 || rank > tables.MembersOf(league)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         byte before = LeagueTables.RoundOf(league, game)?.Rank ?? 0;
-        account.Change<LeagueRecord>(counted =>
-        {
-            LeagueRound best = Open(counted, game);
-            bool isRegular = league.State == eSINGLE_LEAGUE_STATE.REGULAR;
-            if (best.Rank == 0 || (rank, result.totalScore).CompareTo((best.Rank, best.Score)) <= 0)
-                (best.Rank, best.Score, best.RankPoint) = (rank, result.totalScore, request.rankPoint);
-            best.BirdPoint = Math.Max(best.BirdPoint, result.birdPoint);
-            if (isRegular && request.isLeagueGearEquip && game.Text("SINGLE_GEAR_USE") == "1")
-                (best.GearPoint, best.GearGain) = LentGearPoints.Add(best.GearPoint, best.GearGain, result.birdPoint);
-            if (isRegular) counted.PerfectShots += request.singleGameResult.scoreInfo.perfectShotCnt;
-            if (isRegular) counted.FieldSkills += request.singleGameResult.scoreInfo.fieldSkillUseCnt;
-            if (game.Text("GAME_RULE") == "MATCH" && game.Text("GAME_TYPE") == "REGULAR" && rank == 1) counted.MatchWins++;
-        });
+        account.Change<LeagueRecord>(counted => Count(counted, game, request, result, rank));
         if (before != 0 && rank >= before) return [];
         IEnumerable<Payment> prize = tables.PrizeOf(game.Int("GAME_REWARD"), isNearPin ? RoundedUpMetres.Of(result.totalScore) : rank);
         return Grant.Pay(account, isNearPin ? prize.Select(MultiplyGold) : prize);
 
         Payment MultiplyGold(Payment paid) => paid.Kind != eITEM_TYPE.GOLD ? paid
             : paid with { Count = RoundPay.Multiply(paid.Count, result.rewardApplyInfo, eBOOSTER_REWARD_TYPE.GOLD) };
+    }
+
+    static void Count(LeagueRecord league, TableRow game, sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT request, sGAME_ANS_SINGLE_GAME_RESULT result,
+        byte rank)
+    {
+        LeagueRound best = Open(league, game);
+        if (best.Rank == 0 || (rank, result.totalScore).CompareTo((best.Rank, best.Score)) <= 0)
+            (best.Rank, best.Score, best.RankPoint) = (rank, result.totalScore, request.rankPoint);
+        best.BirdPoint = Math.Max(best.BirdPoint, result.birdPoint);
+        if (game.Text("GAME_RULE") == "MATCH" && game.Text("GAME_TYPE") == "REGULAR" && rank == 1) league.MatchWins++;
+        if (league.State != eSINGLE_LEAGUE_STATE.REGULAR) return;
+        league.PerfectShots += request.singleGameResult.scoreInfo.perfectShotCnt;
+        league.FieldSkills += request.singleGameResult.scoreInfo.fieldSkillUseCnt;
+        if (request.isLeagueGearEquip && game.Text("SINGLE_GEAR_USE") == "1")
+            (best.GearPoint, best.GearGain) = LentGearPoints.Add(best.GearPoint, best.GearGain, result.birdPoint);
     }
 
     /// <summary>A near-pin game only allows one attempt, which is used up even if the player gives up.</summary>

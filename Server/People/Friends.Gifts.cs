@@ -26,16 +26,14 @@ sealed partial class Friends
             foreach (long friend in request.giftFriendVexaKeys.Distinct())
             {
                 FriendRow row = rows.Find(row => row.Other == friend);
-                if (row.List != FRIEND) continue;
-                if (!IsOfToday(row))
-                {
-                    if (today >= most) continue;
-                    FriendRows.Give(database, key, friend, now);
-                    if (HouseKey.IsHouse(friend)) FriendRows.Give(database, friend, key, now);
-                    given.Add(friend);
-                    today++;
-                }
+                bool isDone = IsOfToday(row);
+                if (row.List != FRIEND || !isDone && today >= most) continue;
                 answer.giftFriendVexaKeys.Add(friend);
+                if (isDone) continue;
+                FriendRows.Give(database, key, friend, now);
+                if (HouseKey.IsHouse(friend)) FriendRows.Give(database, friend, key, now);
+                given.Add(friend);
+                today++;
             }
             bool areFriends = rows.Exists(row => row.List == FRIEND && request.giftFriendVexaKeys.Contains(row.Other));
             Require(answer.giftFriendVexaKeys.Count > 0 || request.giftFriendVexaKeys.Count == 0,

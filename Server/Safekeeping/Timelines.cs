@@ -179,24 +179,26 @@ sealed class Timelines
         foreach ((string name, JsonNode? value) in fields.ToArray())
         {
             if (value is null || IsEnd(name)) continue;
-            if (value is JsonObject stamp && stamp.ContainsKey(nameof(DBTIMESTAMP.year)))
+            if (ReadTime(value) is not { } time)
             {
-                if (RecordJson.Read<DBTIMESTAMP>(stamp.ToJsonString()).ToDateTime() <= latest) continue;
-                fields[name] = JsonNode.Parse(RecordJson.Write(Clock.Now.DBTIMESTAMP()));
+                isChanged |= Redate(value, latest);
             }
-            else if (value is JsonValue text && text.TryGetValue(out DateTime time))
+            else if (time > latest)
             {
-                if (time <= latest) continue;
-                fields[name] = JsonValue.Create(time.TimeOfDay == default ? Clock.Now.Date : Clock.Now); // pure dates stay pure dates
+                fields[name] = value is JsonObject ? JsonNode.Parse(RecordJson.Write(Clock.Now.DBTIMESTAMP()))
+                    : JsonValue.Create(time.TimeOfDay == default ? Clock.Now.Date : Clock.Now); // pure dates stay pure dates
+                isChanged = true;
             }
-            else if (!Redate(value, latest))
-            {
-                continue;
-            }
-            isChanged = true;
         }
         return isChanged;
     }
+
+    static DateTime? ReadTime(JsonNode value) => value switch
+    {
+        JsonObject stamp when stamp.ContainsKey(nameof(DBTIMESTAMP.year)) => RecordJson.Read<DBTIMESTAMP>(stamp.ToJsonString()).ToDateTime(),
+        JsonValue text when text.TryGetValue(out DateTime time) => time,
+        _ => null,
+    };
 
     static bool IsEnd(string name) =>
         ((string[])["valid", "until", "end", "expiration", "next"]).Any(end => name.StartsWith(end, StringComparison.OrdinalIgnoreCase));

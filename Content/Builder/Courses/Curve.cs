@@ -11,9 +11,7 @@ static class Curve
         var curve = new List<Spot>();
         for (int i = 0; i < (closed ? n : n - 1); i++)
         {
-            Spot b = points[i], c = points[(i + 1) % n];
-            Spot a = i > 0 ? points[i - 1] : closed ? points[n - 1] : Beyond(b, c);
-            Spot d = i + 2 < n ? points[i + 2] : closed ? points[(i + 2) % n] : Beyond(c, b);
+            (Spot a, Spot b, Spot c, Spot d) = (PointAt(i - 1), PointAt(i), PointAt(i + 1), PointAt(i + 2));
             int pieces = Math.Max(3, (int)Math.Ceiling(b.DistanceTo(c) / step));
             for (int j = 0; j < pieces; j++)
             {
@@ -24,6 +22,11 @@ static class Curve
         }
         if (!closed) curve.Add(points[n - 1]);
         return [.. curve];
+
+        Spot PointAt(int i) => closed ? points[(i + n) % n]
+            : i < 0 ? Beyond(points[0], points[1])
+            : i == n ? Beyond(points[n - 1], points[n - 2])
+            : points[i];
     }
 
     /// <summary>The point that continues a line straight on at its end.</summary>

@@ -11,30 +11,27 @@ public static class Csv
         var rows = new List<CsvRow>();
         var cells = new List<string>();
         var cell = new StringBuilder();
-        int line = 1, start = 1, quotedSince = 0;
+        int line = 1, firstLine = 1;
         for (int i = 0; i <= text.Length; i++)
         {
             char c = i < text.Length ? text[i] : '\n';
-            if (c == '\n' && i < text.Length) line++;
-            if (quotedSince > 0)
+            if (c == '"')
             {
-                if (i == text.Length) throw new FormatException($"The quote that opens on line {quotedSince} is never closed.");
-                if (c != '"') cell.Append(c);
-                else if (i + 1 < text.Length && text[i + 1] == '"') cell.Append(text[i++]);
-                else quotedSince = 0;
-            }
-            else if (c == '"')
-            {
-                quotedSince = line;
+                int end = EndOfQuote(text, i);
+                if (end < 0) throw new FormatException($"The quote that opens on line {line} is never closed.");
+                string quoted = text[(i + 1)..end];
+                cell.Append(quoted.Replace("\"\"", "\""));
+                line += quoted.Count('\n');
+                i = end;
             }
             else if (c is ',' or '\n')
             {
                 cells.Add(cell.ToString());
                 cell.Clear();
                 if (c == ',') continue;
-                if (cells.Count > 1 || cells[0] != "") rows.Add(new CsvRow(start, [.. cells]));
+                if (cells.Count > 1 || cells[0] != "") rows.Add(new CsvRow(firstLine, [.. cells]));
                 cells.Clear();
-                start = line;
+                firstLine = ++line;
             }
             else if (c != '\r')
             {
@@ -42,5 +39,13 @@ public static class Csv
             }
         }
         return rows;
+    }
+
+    /// <summary>The position of the closing quote, or -1 if there is none.</summary>
+    static int EndOfQuote(string text, int open)
+    {
+        int end = text.IndexOf('"', open + 1);
+        while (end >= 0 && end + 1 < text.Length && text[end + 1] == '"') end = text.IndexOf('"', end + 2);
+        return end;
     }
 }

@@ -25,18 +25,26 @@ sealed partial class CodeTextKeys
         foreach (Match call in Call().Matches(source))
         {
             string method = call.Groups["name"].Value;
-            int argument = 0, start = call.Index + call.Length;
-            for (int i = start, depth = 0; i < source.Length && depth >= 0; i++)
+            foreach ((int argument, (int start, int end)) in Arguments(source, call.Index + call.Length).Index())
             {
-                char c = source[i];
-                if (c == '"') i = EndOfLiteral(source, i);
-                else if (c is '(' or '[' or '{') depth++;
-                else if (c is ')' or ']' or '}') depth--;
-                if (depth > 0 || depth == 0 && c != ',') continue;
-                if (keyParameters.Contains((method, argument)) && !source.AsSpan(start, i - start).ContainsAny("($"))
-                    foreach ((int, string) key in Literals(source, start, i)) yield return key;
-                (argument, start) = (argument + 1, i + 1);
+                if (!keyParameters.Contains((method, argument)) || source.AsSpan(start, end - start).ContainsAny("($")) continue;
+                foreach ((int, string) key in Literals(source, start, end)) yield return key;
             }
+        }
+    }
+
+    /// <param name="start">The position after the call's opening bracket.</param>
+    static IEnumerable<(int Start, int End)> Arguments(string source, int start)
+    {
+        for (int i = start, depth = 0; i < source.Length && depth >= 0; i++)
+        {
+            char c = source[i];
+            if (c == '"') i = EndOfLiteral(source, i);
+            else if (c is '(' or '[' or '{') depth++;
+            else if (c is ')' or ']' or '}') depth--;
+            if (depth > 0 || depth == 0 && c != ',') continue;
+            yield return (start, i);
+            start = i + 1;
         }
     }
 

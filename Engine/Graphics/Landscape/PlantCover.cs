@@ -65,7 +65,15 @@ sealed class PlantCover
         int pass = (int)view.Pass;
         for (int i = 0; i < batches.GetLength(1); i++) batches[pass, i].Clear();
         if (sight is not null) faint.Clear();
-        Sphere bounds = finest.Bounds;
+        FillBatches(view, finest.Bounds, sight, obstacle);
+        for (int i = 0; i < batches.GetLength(1); i++)
+            if (meshes.For(view.Pass, i / 2) is { } mesh)
+                Add(mesh, batches[pass, i], view, queue, i / 2, i % 2 == 0 ? material : farMaterial);
+        if (sight is not null) Add(finest, faint, view, queue, 0, material, Landscape.ObstructingAlpha);
+    }
+
+    void FillBatches(View view, Sphere bounds, SightLine? sight, Vector3? obstacle)
+    {
         foreach (ref readonly Plant plant in group.Plants.AsSpan())
         {
             var ball = new Sphere(plant.Foot + new Vector3(0f, bounds.Center.Y * plant.Size, 0f), bounds.Radius * plant.Size);
@@ -78,12 +86,8 @@ sealed class PlantCover
             float distance = Vector3.Distance(ball.Center, view.Eye);
             if (view.Pass == Pass.Mirror && distance >= MirrorReach) continue;
             bool isShaded = view.Pass != Pass.Picture || view.HasShadowsAt(ball);
-            batches[pass, 2 * meshes.LevelOf(view.Pass, distance, plant.Size) + (isShaded ? 0 : 1)].Add(plant);
+            batches[(int)view.Pass, 2 * meshes.LevelOf(view.Pass, distance, plant.Size) + (isShaded ? 0 : 1)].Add(plant);
         }
-        for (int i = 0; i < batches.GetLength(1); i++)
-            if (meshes.For(view.Pass, i / 2) is { } mesh)
-                Add(mesh, batches[pass, i], view, queue, i / 2, i % 2 == 0 ? material : farMaterial);
-        if (sight is not null) Add(finest, faint, view, queue, 0, material, Landscape.ObstructingAlpha);
     }
 
     void Add(Mesh mesh, PlantBatch batch, View view, DrawQueue queue, int level, Material look, float alpha = 1f)

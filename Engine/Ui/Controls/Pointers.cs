@@ -264,10 +264,16 @@ public static class Pointers
             if (rect.Child(i) is UIRect child && child.Object.Active && !UICanvas.HasOwnCanvas(child) && Hit(child, pixel) is { } hit)
                 return hit;
         for (int i = 1; i < components.Count; i++)
-            if (components[i] is Graphic { Running: true, HitTarget: true } graphic && graphic.Catches(point)
-                || components[i] is ScrollView { Running: true } view && view.Catches(point)) return rect.Object;
+            if (components[i].Running && Catches(components[i], point)) return rect.Object;
         return null;
     }
+
+    static bool Catches(Component component, Vector2 point) => component switch
+    {
+        Graphic graphic => graphic.HitTarget && graphic.Catches(point),
+        ScrollView view => view.Catches(point),
+        _ => false,
+    };
 
     internal static void Reset()
     {

@@ -32,12 +32,18 @@ public abstract class LineLayout : LayoutGroup
             foreach (UIRect item in Items)
             {
                 Vector2 size = Wanted(item);
-                along += Upright ? size.Y : size.X;
-                across = Math.Max(across, Upright ? size.X : size.Y);
+                along += Along(size);
+                across = Math.Max(across, Across(size));
             }
-            return (Upright ? new Vector2(across, along) : new Vector2(along, across)) + new Vector2(Padding.Width, Padding.Height);
+            return SizeOf(along, across) + new Vector2(Padding.Width, Padding.Height);
         }
     }
+
+    float Along(Vector2 size) => Upright ? size.Y : size.X;
+
+    float Across(Vector2 size) => Upright ? size.X : size.Y;
+
+    Vector2 SizeOf(float along, float across) => Upright ? new Vector2(across, along) : new Vector2(along, across);
 
     Vector2 Wanted(UIRect item)
     {
@@ -53,28 +59,26 @@ public abstract class LineLayout : LayoutGroup
         float gaps = Math.Max(0, Items.Count - 1) * Spacing, needed = gaps, flexible = 0f;
         foreach (UIRect item in Items)
         {
-            needed += Upright ? Wanted(item).Y : Wanted(item).X;
+            needed += Along(Wanted(item));
             flexible += Share(item);
         }
-        float length = Upright ? room.Y : room.X, spare = length - needed;
-        float? part = Expand && spare < 0f ? MathF.Max(length - gaps, 0f) / Items.Count : null;
-        float unit = spare > 0f && flexible > 0f ? spare / flexible : 0f;
+        float spare = Along(room) - needed;
+        float growth = spare > 0f && flexible > 0f ? spare / flexible : 0f;
         float shrink = spare < 0f && ControlWidth && !Upright ? ShrinkBy(-spare) : 1f;
-        if (unit > 0f || shrink < 1f || part is not null) spare = 0f;
+        float? equal = spare < 0f && Expand ? MathF.Max(Along(room) - gaps, 0f) / Items.Count : null;
+        if (growth > 0f || shrink < 1f || equal is not null) spare = 0f;
 
-        float place = (Upright ? Padding.Top : Padding.Left) + spare * (Upright ? Align.Down() : Align.Across());
+        float place = Upright ? Padding.Top + spare * Align.Down() : Padding.Left + spare * Align.Across();
         foreach (UIRect item in Items)
         {
-            Vector2 size = Wanted(item);
-            float extra = unit * Share(item);
-            if (part is { } equal) size = Upright ? size with { Y = equal } : size with { X = equal };
-            else if (shrink < 1f && CanShrink(item)) size.X *= shrink;
-            size = Upright ? new Vector2(Stretch ? room.X : size.X, size.Y + extra)
-                : new Vector2(size.X + extra, Stretch ? room.Y : size.Y);
+            Vector2 wanted = Wanted(item);
+            float length = equal ?? (shrink < 1f && CanShrink(item) ? Along(wanted) * shrink : Along(wanted));
+            length += growth * Share(item);
+            Vector2 size = SizeOf(length, Across(Stretch ? room : wanted));
             if (size != item.Size) item.Resize(size);
             if (Upright) Put(item, Padding.Left + (room.X - size.X) * Align.Across(), place);
             else Put(item, place, Padding.Top + (room.Y - size.Y) * Align.Down());
-            place += (Upright ? size.Y : size.X) + Spacing;
+            place += length + Spacing;
         }
     }
 

@@ -37,8 +37,20 @@ sealed class MapField
 
     SKPath Trace(Func<float, float> depth, float least)
     {
-        bool IsInside(int column, int row) => column is >= 0 and < Columns && row is >= 0 and < Rows && depth(this[column, row]) < 0f;
+        Dictionary<Crossing, Crossing> next = FindOutlines(depth);
+        using var path = new SKPathBuilder();
+        while (next.Count > 0)
+        {
+            var ring = new List<SKPoint>();
+            for (Crossing at = next.Keys.First(); next.Remove(at, out Crossing following); at = following) ring.Add(PointOf(at, depth));
+            if (AreaOf(ring) >= least) AddSmoothed(path, ring);
+        }
+        return path.Detach();
+    }
 
+    /// <summary>Each crossing with the one that follows it on the outline.</summary>
+    Dictionary<Crossing, Crossing> FindOutlines(Func<float, float> depth)
+    {
         Dictionary<Crossing, Crossing> next = [];
         Span<bool> inside = stackalloc bool[4];
         for (int row = -1; row < Rows; row++)
@@ -56,15 +68,9 @@ sealed class MapField
                 }
             }
         }
+        return next;
 
-        using var path = new SKPathBuilder();
-        while (next.Count > 0)
-        {
-            var ring = new List<SKPoint>();
-            for (Crossing at = next.Keys.First(); next.Remove(at, out Crossing following); at = following) ring.Add(PointOf(at, depth));
-            if (AreaOf(ring) >= least) AddSmoothed(path, ring);
-        }
-        return path.Detach();
+        bool IsInside(int column, int row) => column is >= 0 and < Columns && row is >= 0 and < Rows && depth(this[column, row]) < 0f;
     }
 
     /// <summary>The sides of a square, clockwise from the upper one.</summary>
