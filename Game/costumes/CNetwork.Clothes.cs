@@ -3,10 +3,6 @@ namespace Plumefrolic;
 /// <content>Combining, upgrading and buying golfers' clothes, the costume book, and the costume slot machine.</content>
 public sealed partial class CNetwork
 {
-    static CCostumeData Costumes => CCostumeData.Instance;
-
-    static CostumeSlotMachineManager Reels => CostumeSlotMachineManager.Instance;
-
     /// <summary>The used clothes of each request. Answers don't include them, but arrive in the same order.</summary>
     readonly Queue<List<COSTUME_SIMPLE_INFO>> combined = [];
 
@@ -110,23 +106,23 @@ public sealed partial class CNetwork
     void OnGameAnsCostumeSlotMachineInfo(sGAME_ANS_COSTUME_SLOT_MACHINE_INFO msg)
     {
         if (!Accept(msg)) return;
-        Reels.COSTUME_SLOT_MACHINE_INFO = msg.costumeSlotMachineInfo;
-        Reels.m_bIsReceiveSnsReward = msg.IsSNSRewarded;
+        SlotMachine.COSTUME_SLOT_MACHINE_INFO = msg.costumeSlotMachineInfo;
+        SlotMachine.m_bIsReceiveSnsReward = msg.IsSNSRewarded;
     }
 
     void OnGameAnsCostumeSlotMachineSelect(sGAME_ANS_COSTUME_SLOT_MACHINE_SELECT msg)
     {
         if (!Accept(msg)) return;
         Bag.SetCount(InventoryManager.GetServerIndex(msg.ticketItemUniqueId, ITEM_TYPE.TICKET), msg.remainTicketCount);
-        Reels.COSTUME_SLOT_MACHINE_INFO = new COSTUME_SLOT_MACHINE_INFO { slotMachineId = msg.slotMachineId, spinCount = msg.spinCount };
+        SlotMachine.COSTUME_SLOT_MACHINE_INFO = new COSTUME_SLOT_MACHINE_INFO { slotMachineId = msg.slotMachineId, spinCount = msg.spinCount };
     }
 
     void OnGameAnsCostumeSlotMachineGacha(sGAME_ANS_COSTUME_SLOT_MACHINE_GACHA msg)
     {
         if (!Accept(msg)) return;
-        Reels.COSTUME_SLOT_MACHINE_INFO = new COSTUME_SLOT_MACHINE_INFO
+        SlotMachine.COSTUME_SLOT_MACHINE_INFO = new COSTUME_SLOT_MACHINE_INFO
         {
-            slotMachineId = Reels.m_CostumeSlotMachineInfo.slotMachineId, spinCount = msg.spinCount,
+            slotMachineId = SlotMachine.m_CostumeSlotMachineInfo.slotMachineId, spinCount = msg.spinCount,
             clothesCostumeID = msg.clothesCostumeId,
             hairCostumeID = msg.hairCostumeId, faceCostumeId = msg.faceCostumeId, bagCostumeId = msg.bagCostumeId,
         };
@@ -137,13 +133,13 @@ public sealed partial class CNetwork
     void OnGameAnsCostumeSlotMachineReward(sGAME_ANS_COSTUME_SLOT_MACHINE_REWARD msg)
     {
         if (!Accept(msg)) return;
-        Reels.COSTUME_SLOT_MACHINE_INFO = msg.costumeSlotMachineInfo;
+        SlotMachine.COSTUME_SLOT_MACHINE_INFO = msg.costumeSlotMachineInfo;
         networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPEN_MAIL],
             static () => UIWindowManager.Instance?.ShowInstancePopup("COSTUME_SLOT_MACHINE_TEXT_3"));
     }
 
     void OnGameAnsSnsReward(sGAME_ANS_SNS_REWARD msg)
     {
-        if (Accept(msg)) Reels.m_bIsReceiveSnsReward = msg.IsSNSRewarded;
+        if (Accept(msg)) SlotMachine.m_bIsReceiveSnsReward = msg.IsSNSRewarded;
     }
 }

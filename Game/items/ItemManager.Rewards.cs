@@ -6,8 +6,6 @@ public sealed partial class ItemManager
     /// <summary>Costumes that the player already had. They are exchanged for gold once a window has shown it.</summary>
     public List<RefundCostume> RefundCostumes { get; } = [];
 
-    static CAccountLevelData.ACCOUNTINFO Purse => CAccountLevelData.Instance.AccountInfo;
-
     public void setServerRewardInfo(IEnumerable<ITEM_INFO> rewards, bool addmoneyreward = true, bool isMoneyEffect = false)
     {
         foreach (ITEM_INFO reward in rewards) setServerRewardInfo(reward, addmoneyreward, isMoneyEffect);

@@ -24,8 +24,6 @@ public sealed class UI_CostumeBook : UIMenuBase
     List<int> canRequestCompleteGroupId = [];
     bool isDesc;
 
-    static CCostumeData Costumes => CCostumeData.Instance;
-
     static string OrderKey => $"UI_CostumeBookDesc_{Login.playerID}";
 
     bool IsLevelReady => Costumes.IsReadyCostumeBookLevelup(Golfers.CurrentCharacter);

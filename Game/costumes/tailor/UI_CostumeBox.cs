@@ -21,10 +21,6 @@ public sealed class UI_CostumeBox : Component, IRefreshable
 
     public Action<IReadOnlyList<ItemData>>? InsideWanted { get; set; }
 
-    static CGacha Gacha => CGacha.Instance;
-
-    static CCashShop Shop => CCashShop.Instance;
-
     List<CCashShopItemData> listItems => currentBoxIndex < boxes.Count ? boxes[currentBoxIndex] : [];
 
     int BoxId => listItems is [var box, ..] ? box.m_rewardTypeID : 0;

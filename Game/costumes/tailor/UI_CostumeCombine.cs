@@ -27,8 +27,6 @@ public sealed class UI_CostumeCombine : Component, IRefreshable
     ITEM_TYPE currentTabItemType = ITEM_TYPE.MAX;
     SecondTicker clock;
 
-    static CCostumeData Costumes => CCostumeData.Instance;
-
     public CombineFilter Filter { get; private set; } = new();
 
     CostumeCombineRule? Rule =>

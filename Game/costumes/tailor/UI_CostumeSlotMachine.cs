@@ -34,9 +34,7 @@ public sealed class UI_CostumeSlotMachine : Component, IRefreshable
     /// <summary>The draw that the reels show, or will show when they stop.</summary>
     COSTUME_SLOT_MACHINE_INFO? shown;
 
-    static CostumeSlotMachineManager Manager => CostumeSlotMachineManager.Instance;
-
-    static COSTUME_SLOT_MACHINE_INFO Info => Manager.m_CostumeSlotMachineInfo;
+    static COSTUME_SLOT_MACHINE_INFO Info => SlotMachine.m_CostumeSlotMachineInfo;
 
     /// <summary>The golfer on the stage, for whom the player draws. A started draw keeps its golfer.</summary>
     eCHAR_TYPE golfer;
@@ -89,7 +87,7 @@ public sealed class UI_CostumeSlotMachine : Component, IRefreshable
         m_SpinButton.Object.Active = m_GetButton.Object.Active = started;
         m_SpinButton.Interactable = spinning is null && Info.spinCount > 0;
         m_GetButton.Interactable = m_ShareButton.Interactable = drawn;
-        m_SnsRewardNoti.Active = drawn && !Manager.m_bIsReceiveSnsReward;
+        m_SnsRewardNoti.Active = drawn && !SlotMachine.m_bIsReceiveSnsReward;
         m_RemainSpinCountText.text = started ? CTextData.GetTextFormat("COSTUME_SLOT_MACHINE_TEXT_1", Info.spinCount)
             : CTextData.GetText("SLOT_MACHINE_START_DESC");
     }

@@ -27,7 +27,7 @@ public sealed partial class CPhysics
         acceleration += GetSpinPull();
         if (!isFlat)
         {
-            if (Engine.m_bUseHoleEdgePhysics) acceleration = PullAtCupEdge(area, velocity, acceleration, term);
+            if (GameEngine.m_bUseHoleEdgePhysics) acceleration = PullAtCupEdge(area, velocity, acceleration, term);
             if (TipsOverLip(area))
                 (velocity, acceleration) = (UnitXZ(m_pTerrain.GetHolePos(ball.Place) - ball.Place) * TipSpeed, Vector3.Zero);
         }
@@ -80,7 +80,7 @@ public sealed partial class CPhysics
         float level = LengthXZ(velocity);
         float ratio = level / speed;
         float factor = CCourseTraceData.Instance.GetCourseShotAtTerrainType(ball.Ground.Type).fFrictionFactor;
-        if (RollsBackOnGround) factor *= Skills.BURSTBACKSPIN_ROLLFRICTIONEFFECT;
+        if (RollsBackOnGround) factor *= SkillTuning.BURSTBACKSPIN_ROLLFRICTIONEFFECT;
         float friction = ratio * factor * GRAVITY_ACCELLATION * ROLL_FRICTION_EFFECT;
         Vector3 back = UnitXZ(velocity) * -MathF.Min(ratio * friction, level / term);
         return back with { Y = -velocity.Y / speed * friction };
@@ -97,7 +97,7 @@ public sealed partial class CPhysics
             _ => ROLL_GRAVITY_EFFECT_EXCEPT_GREEN,
         };
         if (RollsBackOnGround)
-            effect *= Skills.BURSTBACKSPIN_GRAVITYEFFECTRATIO * (isSimulate ? Skills.BURSTBACKSPIN_SIMBALLEFFECTRATIO : 1f);
+            effect *= SkillTuning.BURSTBACKSPIN_GRAVITYEFFECTRATIO * (isSimulate ? SkillTuning.BURSTBACKSPIN_SIMBALLEFFECTRATIO : 1f);
         float slope = MathF.Sqrt(1f - n.Y * n.Y);
         float pull = GRAVITY_ACCELLATION * effect * slope;
         return (UnitXZ(n) * (n.Y * pull)) with { Y = -slope * pull };
@@ -125,8 +125,8 @@ public sealed partial class CPhysics
             return acceleration + (toCup * pull) with { Y = -pull };
         }
         if (!events.m_bHoleEdgeStopHoleIn) return acceleration;
-        return IsWaitingAtCupEdge(term) ? acceleration * Engine.m_fHoleEdgeStopAccEffect
-            : toCup * (pull * Engine.m_fHoleEdgeStopHoleInAccEffect);
+        return IsWaitingAtCupEdge(term) ? acceleration * GameEngine.m_fHoleEdgeStopAccEffect
+            : toCup * (pull * GameEngine.m_fHoleEdgeStopHoleInAccEffect);
     }
 
     bool TipsOverLip(HOLEAREA area)
@@ -141,11 +141,11 @@ public sealed partial class CPhysics
     /// </summary>
     void ChangeCupEdgePull(float speed, float term)
     {
-        float start = Engine.m_fHoleOuterEdgeGravityEffectTest;
-        float change = term * start * Engine.m_fHoleOuterEdgeGravityChangeTest;
-        bool slow = speed * 3600f < Engine.m_fHoleOuterEdgeGravityMaxSpeedTest;
+        float start = GameEngine.m_fHoleOuterEdgeGravityEffectTest;
+        float change = term * start * GameEngine.m_fHoleOuterEdgeGravityChangeTest;
+        bool slow = speed * 3600f < GameEngine.m_fHoleOuterEdgeGravityMaxSpeedTest;
         bool grows = events.m_fCurHoleEdgeGravityEffect > start ||
-            slow && events.m_fCurHoleEdgeGravityEffect == start && DrawFromHeight() >= Engine.m_fHoleOuterEdgeGravityPivotTest;
+            slow && events.m_fCurHoleEdgeGravityEffect == start && DrawFromHeight() >= GameEngine.m_fHoleOuterEdgeGravityPivotTest;
         events.m_fCurHoleEdgeGravityEffect = grows
             ? MathF.Min(events.m_fCurHoleEdgeGravityEffect + change, start * 2f)
             : MathF.Max(events.m_fCurHoleEdgeGravityEffect - change, 0f);
@@ -154,7 +154,7 @@ public sealed partial class CPhysics
     float DrawFromHeight() => Fraction(ball.Place.Y * 1000f) * 10f;
 
     bool IsWaitingAtCupEdge(float term) =>
-        term * 0.001f * (marks.m_nBallTraceOffset - events.m_nHoleEdgeStopTraceOffset) <= Engine.m_fHoleEdgeStopTime;
+        term * 0.001f * (marks.m_nBallTraceOffset - events.m_nHoleEdgeStopTraceOffset) <= GameEngine.m_fHoleEdgeStopTime;
 
     /// <summary>Follows the ground to the end of the path: the ball rolls on, takes off or bounces.</summary>
     BallContact<eTERRAIN_TYPE> RollOnGround(ref BallMove move, Vector3 velocity, out Ground ground, out bool takesOff)
@@ -200,7 +200,7 @@ public sealed partial class CPhysics
     /// <summary>Lets a ball that has almost stopped rest, wait on the lip, or tip over it into the cup.</summary>
     void Rest(HOLEAREA area, in Ground ground, float term)
     {
-        if (Engine.m_bUseHoleEdgePhysics && area == HOLEAREA.HOLEAREA_ARROUND)
+        if (GameEngine.m_bUseHoleEdgePhysics && area == HOLEAREA.HOLEAREA_ARROUND)
         {
             if (!events.m_bHoleEdgeStopEvent) WaitAtCupEdge();
             else if (!events.m_bHoleEdgeStopHoleIn && !IsWaitingAtCupEdge(term)) ball.State = BALLSTATE.BS_STOP;
@@ -216,7 +216,7 @@ public sealed partial class CPhysics
     void WaitAtCupEdge()
     {
         events.m_bHoleEdgeStopEvent = true;
-        events.m_bHoleEdgeStopHoleIn = DrawFromHeight() > Engine.m_fHoleEdgeStopHoleInPivot;
+        events.m_bHoleEdgeStopHoleIn = DrawFromHeight() > GameEngine.m_fHoleEdgeStopHoleInPivot;
         events.m_sHoleEdgeStopPos = ball.Place;
         events.m_bHoleEdgeRollEvent = false;
         events.m_nHoleEdgeStopTraceOffset = marks.m_nBallTraceOffset;

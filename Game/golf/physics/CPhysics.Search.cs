@@ -37,8 +37,8 @@ public sealed partial class CPhysics
         float angle = MathF.Max(loft + GetClubAttackAngle(club, reach), 1f);
         for (int i = 0; i < angles.Count; i++) angle = CUtil.GetUnionAppliedValue(angle, angles[i].angleunion, angles[i].anglevalue);
         SKILL special = specialskill?.m_eSkill ?? SKILL.COUNT;
-        if (special == SKILL.EAGLEHUNTER) angle = Skills.EAGLEHUNTER_RISEYANGLE;
-        if (special == SKILL.ROCKETSHOT) angle = Skills.ROCKETSHOT_RISEYANGLE;
+        if (special == SKILL.EAGLEHUNTER) angle = SkillTuning.EAGLEHUNTER_RISEYANGLE;
+        if (special == SKILL.ROCKETSHOT) angle = SkillTuning.ROCKETSHOT_RISEYANGLE;
 
         SetShotSkills(normalskill is not null || specialskill is not null, normalskill?.m_eSkill ?? SKILL.COUNT,
             special);
@@ -53,8 +53,8 @@ public sealed partial class CPhysics
         {
             float trial = (low + high) * 0.5f;
             (float top, float side) = GetLaunchSpin(trial, loft, spins);
-            if (special == SKILL.EAGLEHUNTER) top = -Skills.EAGLEHUNTER_RISEBACKSPIN;
-            if (special == SKILL.ROCKETSHOT) top = -Skills.ROCKETSHOT_RISEBACKSPIN;
+            if (special == SKILL.EAGLEHUNTER) top = -SkillTuning.EAGLEHUNTER_RISEBACKSPIN;
+            if (special == SKILL.ROCKETSHOT) top = -SkillTuning.ROCKETSHOT_RISEBACKSPIN;
             float dist = RunFlat(launch, ground, trial * KmhToMetresPerMs, angle, top, side);
             if (dist < 70f && trial > 200f) dist = 999f; // so fast and yet so short: the ball flew up instead of forward
             if (MathF.Abs(destdist - dist) < MathF.Abs(destdist - bestDist)) (bestSpeed, bestDist) = (trial, dist);

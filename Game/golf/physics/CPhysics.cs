@@ -61,8 +61,6 @@ public sealed partial class CPhysics : Singleton<CPhysics>
     public bool m_bIgnoreWind;
     public bool m_bIgnoreObjectCollision;
 
-    static CEngine Engine => CEngine.Instance!;
-
     /// <summary>Reads the hole's weather and what the course does to balls.</summary>
     public void InitHole()
     {

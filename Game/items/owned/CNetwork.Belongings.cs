@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>Golfers and items, sent once after each login.</content>
 public sealed partial class CNetwork
 {
-    static CAccountLevelData.ACCOUNTINFO Purse => CAccountLevelData.Instance.AccountInfo;
-
     void OnGameAnsCharListInfo(sGAME_ANS_CHARLIST_INFO msg)
     {
         if (!AcceptOrLeave(msg) || msg.count == 0) return;

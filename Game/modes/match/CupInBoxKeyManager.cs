@@ -7,8 +7,6 @@ public sealed class CupInBoxKeyManager : Singleton<CupInBoxKeyManager>
 
     public DateTime CupInKeyReceivedTime { get; private set; } = DateTime.MinValue;
 
-    private static CAccountLevelData.ACCOUNTINFO Purse => CAccountLevelData.Instance.AccountInfo;
-
     /// <summary>Stored in the purse, which every prize and payment updates.</summary>
     public int CupInKeyCount => (int)Purse.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1);
 

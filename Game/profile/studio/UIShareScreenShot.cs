@@ -21,8 +21,6 @@ public sealed class UIShareScreenShot : UIMenuBase
     /// <summary>Whether the player came from the reels, where the first shared picture is rewarded.</summary>
     public bool IsSnsReward { get; private set; }
 
-    static CostumeSlotMachineManager Reels => CostumeSlotMachineManager.Instance;
-
     public static string PictureFile => Path.Combine(AppFolders.Data, "character_screenshot.jpeg");
 
     /// <summary>Returns to the same golfer and caddie, and from there to the reels if the player came from them.</summary>
@@ -40,7 +38,7 @@ public sealed class UIShareScreenShot : UIMenuBase
         base.OnEnter(metadata);
         entered = metadata;
         IsSnsReward = metadata.Get("snsReward", false);
-        mSnsRewardNoti.Active = IsSnsReward && !Reels.m_bIsReceiveSnsReward;
+        mSnsRewardNoti.Active = IsSnsReward && !SlotMachine.m_bIsReceiveSnsReward;
         mSnsRewardNotiText.TextKey = RewardText;
         deck = IsSnsReward ? GetSlotMachineOutfit() : Golfers.MakeDeckInfo(Golfers.m_leaderCharacter);
         Bring(metadata.Get("CADDIE", deck.caddie));
@@ -52,7 +50,7 @@ public sealed class UIShareScreenShot : UIMenuBase
     /// <summary>The golfer for whom the reels were spun, in the outfit that they have drawn.</summary>
     static PLAY_DECK_INFO GetSlotMachineOutfit()
     {
-        COSTUME_SLOT_MACHINE_INFO drawn = Reels.m_CostumeSlotMachineInfo;
+        COSTUME_SLOT_MACHINE_INFO drawn = SlotMachine.m_CostumeSlotMachineInfo;
         PLAY_DECK_INFO deck =
             Golfers.MakeDeckInfo(Items.GetCostumeSlotMachineData(drawn.slotMachineId)?.charType ?? Golfers.m_leaderCharacter);
         if (drawn.clothesCostumeID > 0)
@@ -125,7 +123,7 @@ public sealed class UIShareScreenShot : UIMenuBase
     }
 
     /// <summary>Promises a reward for the first shared picture, or says that it has been paid.</summary>
-    public static string RewardText => Reels.m_bIsReceiveSnsReward ? "COSTUME_MACHINE_MESSAGE_2" : "COSTUME_MACHINE_TEXT_4";
+    public static string RewardText => SlotMachine.m_bIsReceiveSnsReward ? "COSTUME_MACHINE_MESSAGE_2" : "COSTUME_MACHINE_TEXT_4";
 
     public override void RefreshRender(bool includeInactive)
     {

@@ -16,23 +16,21 @@ public sealed class UI_Attendance : UIPopupBase
     /// <summary>Keeps the window open until today's prizes are taken.</summary>
     bool isClaiming;
 
-    static DailyLoginRewardManager Days => DailyLoginRewardManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         m_loginCount = metadata.Get<byte>("loginCount", 0);
         m_eventLoginCount = metadata.Get<byte>("eventLoginCount", 0);
-        isClaiming = Days.IsDue;
-        titleTab.Keep(static tab => tab == 0 ? Days.GetMonth().Count > 0 : Days.HasEvent);
+        isClaiming = DailyRewards.IsDue;
+        titleTab.Keep(static tab => tab == 0 ? DailyRewards.GetMonth().Count > 0 : DailyRewards.HasEvent);
         ShowBoards();
         base.OnEnter(metadata);
     }
 
     void ShowBoards()
     {
-        if (RowOf(EVENTMANEGE_TABTYPE.ATTENDANCE) is { } month) dailyPopupRoot.Show(month, Days.GetMonth(), m_loginCount, isClaiming);
-        if (Days.HasEvent && RowOf(EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE) is { } week)
-            eventPopupRoot.Show(week, Days.GetEvent(), m_eventLoginCount, isClaiming);
+        if (RowOf(EVENTMANEGE_TABTYPE.ATTENDANCE) is { } month) dailyPopupRoot.Show(month, DailyRewards.GetMonth(), m_loginCount, isClaiming);
+        if (DailyRewards.HasEvent && RowOf(EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE) is { } week)
+            eventPopupRoot.Show(week, DailyRewards.GetEvent(), m_eventLoginCount, isClaiming);
     }
 
     static ShopEventData? RowOf(EVENTMANEGE_TABTYPE board) =>
@@ -47,8 +45,8 @@ public sealed class UI_Attendance : UIPopupBase
     IEnumerator RequestReward()
     {
         yield return Network.GAME_REQ_DAILY_LOGIN_COMPLETE().UntilAnswered();
-        (bool month, bool week) = (Days.LoginCount != m_loginCount, Days.EventLoginCount != m_eventLoginCount);
-        (isClaiming, m_loginCount, m_eventLoginCount) = (false, Days.LoginCount, Days.EventLoginCount);
+        (bool month, bool week) = (DailyRewards.LoginCount != m_loginCount, DailyRewards.EventLoginCount != m_eventLoginCount);
+        (isClaiming, m_loginCount, m_eventLoginCount) = (false, DailyRewards.LoginCount, DailyRewards.EventLoginCount);
         if (month) yield return Stamp(0, dailyPopupRoot, m_loginCount);
         if (week) yield return Stamp(1, eventPopupRoot, m_eventLoginCount);
     }

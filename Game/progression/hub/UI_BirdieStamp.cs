@@ -11,24 +11,22 @@ public sealed class UI_BirdieStamp : Component
     /// <summary>The first row is the template.</summary>
     public SceneObject m_Steps;
 
-    static ShopEventManager Events => ShopEventManager.Instance;
-
     public void Init(int id)
     {
-        if (Events.GetBirdieStampRule(id) is not { } rule) return;
-        TimeSpan left = Events.GetEventDataByBirdieStampId(id, isInTime: false)?.IsShowRemainTimeSpan() ?? TimeSpan.Zero;
+        if (EventBoard.GetBirdieStampRule(id) is not { } rule) return;
+        TimeSpan left = EventBoard.GetEventDataByBirdieStampId(id, isInTime: false)?.IsShowRemainTimeSpan() ?? TimeSpan.Zero;
         m_Period.Object.Active = left < UI_EventManagePopup.MaxCountdown;
         m_Period.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.MODE_COMMON);
         List<UI_BirdieStampPanel> steps = UIUtil.ResizeChildren<UI_BirdieStampPanel>(m_Steps.Transform, rule.Steps);
         for (int i = 0; i < rule.Steps; i++) steps[i].Init(rule, i);
         m_Hint.TextKey = !Enumerable.Range(0, rule.Steps).All(step => IsFull(rule, step)) ? "BOARD_STAMPS_DESC"
-            : Events.GetBirdieStampReward(rule.completeRewardList.ElementAtOrDefault(rule.Steps - 1))?.completeTitle ?? "";
+            : EventBoard.GetBirdieStampReward(rule.completeRewardList.ElementAtOrDefault(rule.Steps - 1))?.completeTitle ?? "";
     }
 
     /// <summary>Whether the prize of a full row can be taken.</summary>
     public static bool IsReady(int id) =>
-        Events.GetBirdieStampRule(id) is { } rule && rule.RewardStep < rule.Steps && IsFull(rule, rule.RewardStep);
+        EventBoard.GetBirdieStampRule(id) is { } rule && rule.RewardStep < rule.Steps && IsFull(rule, rule.RewardStep);
 
     public static bool IsFull(BirdieStamRule rule, int step) =>
-        Events.GetBirdieStampListByRewardStep(rule, step) is { Count: > 0 } stamps && stamps.TrueForAll(static stamp => stamp.IsBuy);
+        EventBoard.GetBirdieStampListByRewardStep(rule, step) is { Count: > 0 } stamps && stamps.TrueForAll(static stamp => stamp.IsBuy);
 }

@@ -50,19 +50,15 @@ public sealed class UI_EventManagePopup : UIPopupBase
     /// <summary>The minute for which the offers are up to date.</summary>
     int minute;
 
-    static ShopEventManager Events => ShopEventManager.Instance;
-
-    static DailyLoginRewardManager Days => DailyLoginRewardManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
-        (Events.isOpened, minute) = (true, ServerClock.GetCurrentTime().Minute);
+        (EventBoard.isOpened, minute) = (true, ServerClock.GetCurrentTime().Minute);
         SetToggle();
-        m_NotToday.Active = !Events.IsShowToday();
+        m_NotToday.Active = !EventBoard.IsShowToday();
         int wanted = metadata.Get("TapIndex", 0);
-        SetTab(HasTab(wanted) ? wanted : Events.GetOpenTabFirst(metadata.Get("TapStart", EVENTMANEGE_TABTYPE.ATTENDANCE)));
+        SetTab(HasTab(wanted) ? wanted : EventBoard.GetOpenTabFirst(metadata.Get("TapStart", EVENTMANEGE_TABTYPE.ATTENDANCE)));
         ShowTimes();
-        (day, isClaiming) = (null, Days.IsDue || Days.IsCareDue);
+        (day, isClaiming) = (null, DailyRewards.IsDue || DailyRewards.IsCareDue);
         base.OnEnter(metadata);
         StartRoutine(ScrollToTab());
     }
@@ -80,19 +76,19 @@ public sealed class UI_EventManagePopup : UIPopupBase
     void SetToggle()
     {
         List<ShopEventData> rows =
-            [.. Events.GetListTapIndex().Order().Select(Events.GetRemainTimeByTapIndex).OfType<ShopEventData>().Where(IsShown)];
+            [.. EventBoard.GetListTapIndex().Order().Select(EventBoard.GetRemainTimeByTapIndex).OfType<ShopEventData>().Where(IsShown)];
         tabs = UIUtil.ResizeChildren<UI_EventManageTapCell>(mainToggleRoot.Transform, rows.Count)[..rows.Count];
         for (int i = 0; i < rows.Count; i++) tabs[i].SetInfo(rows[i]);
     }
 
     static bool IsShown(ShopEventData row) => row.Tabtype switch
     {
-        EVENTMANEGE_TABTYPE.ATTENDANCE => Days.GetMonth().Count > 0,
-        EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE => Days.HasEvent,
-        EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION => Days.HasCare,
+        EVENTMANEGE_TABTYPE.ATTENDANCE => DailyRewards.GetMonth().Count > 0,
+        EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE => DailyRewards.HasEvent,
+        EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION => DailyRewards.HasCare,
         EVENTMANEGE_TABTYPE.BIRDIE_STAMP => row.IsWithInPeriod(),
         EVENTMANEGE_TABTYPE.PACKAGE or EVENTMANEGE_TABTYPE.PACKAGE_COSTUME =>
-            row.IsWithInPeriod() && Events.CheckShopItemComplete(row.tapSlotIndex),
+            row.IsWithInPeriod() && EventBoard.CheckShopItemComplete(row.tapSlotIndex),
         EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL => row.IsWithInPeriod() && row.HasOpenPage,
         _ => false,
     };
@@ -125,18 +121,18 @@ public sealed class UI_EventManagePopup : UIPopupBase
         dailyPopupPanel.Object.Active = row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE;
         eventPopupPanel.Object.Active = row.Tabtype is EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE
             or EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION;
-        if (row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE) dailyPopupPanel.Show(row, Days.GetMonth(), Days.LoginCount, Days.IsDue);
+        if (row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE) dailyPopupPanel.Show(row, DailyRewards.GetMonth(), DailyRewards.LoginCount, DailyRewards.IsDue);
         else if (row.Tabtype == EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE)
-            eventPopupPanel.Show(row, Days.GetEvent(), Days.EventLoginCount, Days.IsDue);
-        else if (eventPopupPanel.Object.Active) eventPopupPanel.Show(row, Days.GetCare(), Days.CareLoginCount, Days.IsCareDue);
+            eventPopupPanel.Show(row, DailyRewards.GetEvent(), DailyRewards.EventLoginCount, DailyRewards.IsDue);
+        else if (eventPopupPanel.Object.Active) eventPopupPanel.Show(row, DailyRewards.GetCare(), DailyRewards.CareLoginCount, DailyRewards.IsCareDue);
     }
 
     void ShowOffers(ShopEventData row)
     {
         List<CCashShopItemData> offers = row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE
-            ? Events.GetShopItemDatas(row.tapSlotIndex, isInTime: true) : [];
+            ? EventBoard.GetShopItemDatas(row.tapSlotIndex, isInTime: true) : [];
         List<ShopEventData> outfits = row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE_COSTUME
-            ? Events.GetEventDataByTapIndex(row.tapSlotIndex, isInTime: true) : [];
+            ? EventBoard.GetEventDataByTapIndex(row.tapSlotIndex, isInTime: true) : [];
         costumePackagePanel.Object.Active = outfits.Count > 0;
         bool isOne = offers.Count == 1 || offers.Count > 0 && row.panelType is EVENTMANEGE_PANEL_TYPE.NORMAL
             or EVENTMANEGE_PANEL_TYPE.NORMAL_PERIOD;
@@ -163,8 +159,8 @@ public sealed class UI_EventManagePopup : UIPopupBase
     IEnumerator ClaimRewards()
     {
         int[] before = Counts;
-        if (Days.IsDue) yield return Network.GAME_REQ_DAILY_LOGIN_COMPLETE().UntilAnswered();
-        if (Days.IsCareDue) yield return Network.GAME_REQ_USER_CRITERION_LOGIN().UntilAnswered();
+        if (DailyRewards.IsDue) yield return Network.GAME_REQ_DAILY_LOGIN_COMPLETE().UntilAnswered();
+        if (DailyRewards.IsCareDue) yield return Network.GAME_REQ_USER_CRITERION_LOGIN().UntilAnswered();
         int[] now = Counts;
         (isClaiming, hasUnannouncedReward) = (false, !now.SequenceEqual(before));
         for (int i = 0; i < now.Length; i++)
@@ -180,7 +176,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         hasUnannouncedReward = false;
     }
 
-    static int[] Counts => [Days.LoginCount, Days.EventLoginCount, Days.CareLoginCount];
+    static int[] Counts => [DailyRewards.LoginCount, DailyRewards.EventLoginCount, DailyRewards.CareLoginCount];
 
     protected override void OnFrame()
     {
@@ -196,7 +192,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     /// <summary>Starts a new day. A player who has waited here for the next prize gets it at once.</summary>
     void BeginDay()
     {
-        (day, isClaiming) = (DailyLoginRewardManager.CertainDay, Days.IsDue || Days.IsCareDue);
+        (day, isClaiming) = (DailyLoginRewardManager.CertainDay, DailyRewards.IsDue || DailyRewards.IsCareDue);
         SetToggle();
         SetTab(currToggle);
         if (isClaiming) presents = StartRoutine(ClaimRewards());
@@ -250,8 +246,8 @@ public sealed class UI_EventManagePopup : UIPopupBase
     /// <summary>Hides the board for today, or shows it again. Once it is hidden, it closes.</summary>
     public void OnToggleNotTodayShow()
     {
-        Events.SetNotToday(Events.IsShowToday());
-        m_NotToday.Active = !Events.IsShowToday();
+        EventBoard.SetNotToday(EventBoard.IsShowToday());
+        m_NotToday.Active = !EventBoard.IsShowToday();
         if (m_NotToday.Active) StartRoutine(CloseWithPrize());
     }
 

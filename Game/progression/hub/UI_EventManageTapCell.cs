@@ -11,8 +11,6 @@ public sealed class UI_EventManageTapCell : Component
 
     public ShopEventData Row { get; private set; } = new();
 
-    static ShopEventManager Events => ShopEventManager.Instance;
-
     public void SetInfo(ShopEventData row)
     {
         Row = row;
@@ -39,7 +37,7 @@ public sealed class UI_EventManageTapCell : Component
         Object.Active = left > TimeSpan.Zero;
         remainTimeText.Object.Active = left < UI_EventManagePopup.MaxCountdown;
         if (remainTimeText.Object.Active) remainTimeText.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.BUY_REMAIN);
-        alramObject.Active = Events.HasUnseenOffer(Row.tapSlotIndex) || Row.Tabtype == EVENTMANEGE_TABTYPE.BIRDIE_STAMP
+        alramObject.Active = EventBoard.HasUnseenOffer(Row.tapSlotIndex) || Row.Tabtype == EVENTMANEGE_TABTYPE.BIRDIE_STAMP
             && UI_BirdieStamp.IsReady(Row.shopID);
     }
 
@@ -48,7 +46,7 @@ public sealed class UI_EventManageTapCell : Component
         m_Chosen.Active = isChosen;
         Color ink = Template.Parts.Colors[isChosen ? "ink" : "paper"];
         (m_Icon.Color, titleText.Color, remainTimeText.Color) = (ink, ink, ink);
-        if (isChosen) Events.ChecNewAlram(Row.tapSlotIndex);
+        if (isChosen) EventBoard.ChecNewAlram(Row.tapSlotIndex);
         OnUpdate();
     }
 

@@ -3,29 +3,25 @@ namespace Plumefrolic;
 /// <content>Prizes for logging in every day.</content>
 public sealed partial class CNetwork
 {
-    static ContinueLoginEventManager LoginTracks => ContinueLoginEventManager.Instance;
-
-    static DailyLoginRewardManager LoginBoards => DailyLoginRewardManager.Instance;
-
     /// <summary>Requests today's prizes. The server does its own counting; the numbers only tell it what the player sees.</summary>
     public SentRequest GAME_REQ_DAILY_LOGIN_COMPLETE() => Send(new sGAME_REQ_DAILY_LOGIN_COMPLETE
     {
         dailyLoginType =
-            (byte)(LoginBoards.EventLoginCount < LoginBoards.GetEvent().Count ? eDAILY_LOGIN_TYPE.EVENT : eDAILY_LOGIN_TYPE.DAILY),
-        dailyLoginCount = (byte)(LoginBoards.LoginCount + 1),
-        dailyLoginEventCount = (byte)Math.Min(LoginBoards.EventLoginCount + 1, SIZE_DEFINE.MAX_DAILY_LOGIN_EVENT_REWARD_DAY),
+            (byte)(DailyRewards.EventLoginCount < DailyRewards.GetEvent().Count ? eDAILY_LOGIN_TYPE.EVENT : eDAILY_LOGIN_TYPE.DAILY),
+        dailyLoginCount = (byte)(DailyRewards.LoginCount + 1),
+        dailyLoginEventCount = (byte)Math.Min(DailyRewards.EventLoginCount + 1, SIZE_DEFINE.MAX_DAILY_LOGIN_EVENT_REWARD_DAY),
     });
 
     void OnGameAnsDailyLoginInfo(sGAME_ANS_DAILY_LOGIN_INFO msg)
     {
         if (Accept(msg))
-            LoginBoards.SetServerInfo(msg.dailyLoginCount, msg.dailyLoginEventCount, TimeManager.SetTime(msg.lastDailyLoginTime));
+            DailyRewards.SetServerInfo(msg.dailyLoginCount, msg.dailyLoginEventCount, TimeManager.SetTime(msg.lastDailyLoginTime));
     }
 
     void OnGameAnsDailyLoginComplete(sGAME_ANS_DAILY_LOGIN_COMPLETE msg)
     {
         if (Accept(msg))
-            LoginBoards.SetServerInfo(msg.dailyLoginCount, msg.dailyLoginEventCount, TimeManager.SetTime(msg.lastDailyLoginTime));
+            DailyRewards.SetServerInfo(msg.dailyLoginCount, msg.dailyLoginEventCount, TimeManager.SetTime(msg.lastDailyLoginTime));
     }
 
     public SentRequest GAME_REQ_USER_CRITERION_LOGIN() => Send(new sGAME_REQ_USER_CRITERION_LOGIN());
@@ -33,7 +29,7 @@ public sealed partial class CNetwork
     /// <summary>Ignores errors, because the welcome week may have ended in the meantime.</summary>
     void OnGameAnsUserCriterionLogin(sGAME_ANS_USER_CRITERION_LOGIN msg)
     {
-        if (msg.err == 0) LoginBoards.SetCareInfo(msg.userCriterionDailyLoginInfo);
+        if (msg.err == 0) DailyRewards.SetCareInfo(msg.userCriterionDailyLoginInfo);
     }
 
     /// <summary>Fetches the missions for the new kind of player.</summary>
@@ -51,18 +47,18 @@ public sealed partial class CNetwork
     void OnGameAnsContinueLoginInfo(sGAME_ANS_CONTINUE_LOGIN_INFO msg)
     {
         if (Accept(msg))
-            LoginTracks.SetContinueLoginEventInfoFromServer(msg.userInfo, msg.charInfos, TimeManager.SetTime(msg.lastLoginTime));
+            LoginStreak.SetContinueLoginEventInfoFromServer(msg.userInfo, msg.charInfos, TimeManager.SetTime(msg.lastLoginTime));
     }
 
     void OnGameAnsContinueLoginChange(sGAME_ANS_CONTINUE_LOGIN_CHANGE msg)
     {
-        if (Accept(msg)) LoginTracks.SetContinueLoginEventInfoFromServer(msg.userInfo, [msg.charInfo], DateTime.MinValue);
+        if (Accept(msg)) LoginStreak.SetContinueLoginEventInfoFromServer(msg.userInfo, [msg.charInfo], DateTime.MinValue);
     }
 
     void OnGameAnsContinueLoginComplete(sGAME_ANS_CONTINUE_LOGIN_COMPLETE msg)
     {
         if (Accept(msg))
-            LoginTracks.SetContinueLoginEventInfoFromServer(msg.userInfo, [msg.charInfo], TimeManager.SetTime(msg.lastLoginTime));
+            LoginStreak.SetContinueLoginEventInfoFromServer(msg.userInfo, [msg.charInfo], TimeManager.SetTime(msg.lastLoginTime));
     }
 
     /// <summary>If the server refuses because no day was missed by its clock, the game fetches the current state.</summary>
@@ -74,12 +70,12 @@ public sealed partial class CNetwork
             return;
         }
         Purse.SetMoney(eITEM_TYPE.CASH, Purse.GetMoneyByType(eITEM_TYPE.CASH, -1) - (uint)msg.payCashCount);
-        LoginTracks.SetContinueLoginEventInfoFromServer(null, [], TimeManager.SetTime(msg.lastLoginTime));
+        LoginStreak.SetContinueLoginEventInfoFromServer(null, [], TimeManager.SetTime(msg.lastLoginTime));
     }
 
     void OnGameAnsCheatContinueLogin(sGAME_ANS_CHEAT_CONTINUE_LOGIN msg)
     {
         if (Accept(msg))
-            LoginTracks.SetContinueLoginEventInfoFromServer(null, [msg.updateCharInfo], TimeManager.SetTime(msg.updateLoginTime));
+            LoginStreak.SetContinueLoginEventInfoFromServer(null, [msg.updateCharInfo], TimeManager.SetTime(msg.updateLoginTime));
     }
 }

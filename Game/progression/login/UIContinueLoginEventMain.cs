@@ -13,13 +13,11 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     CPlayerOutGame? turned;
     SecondTicker clock;
 
-    static ContinueLoginEventManager Tracks => ContinueLoginEventManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         players.AddRange(
-            LobbyStage.OpenCompany([.. Tracks.Golfers.Select(static golfer => (golfer, Clothes(Tracks.GetCharacterData(golfer)!)))]));
+            LobbyStage.OpenCompany([.. LoginStreak.Golfers.Select(static golfer => (golfer, Clothes(LoginStreak.GetCharacterData(golfer)!)))]));
         SetUI();
     }
 
@@ -30,8 +28,8 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        if (Tracks.CheckCutContinue()) Windows.OfferStreakRepair();
-        else if (Tracks.CurrentReceivedCharacter != eCHAR_TYPE.NONE) Windows.ShowContinueLoginEventPopup(Tracks.CurrentReceivedCharacter);
+        if (LoginStreak.CheckCutContinue()) Windows.OfferStreakRepair();
+        else if (LoginStreak.CurrentReceivedCharacter != eCHAR_TYPE.NONE) Windows.ShowContinueLoginEventPopup(LoginStreak.CurrentReceivedCharacter);
     }
 
     public override void RefreshRender(bool includeInactive)
@@ -42,7 +40,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
 
     void SetUI()
     {
-        eCHAR_TYPE[] golfers = [.. Tracks.Golfers];
+        eCHAR_TYPE[] golfers = [.. LoginStreak.Golfers];
         List<UIContinueLoginGolfer> cards = UIUtil.ResizeChildren<UIContinueLoginGolfer>(m_Golfers.Transform, golfers.Length);
         for (int i = 0; i < golfers.Length; i++) cards[i].Show(golfers[i]);
         m_Golfers.Get<RowLayout>()!.Spacing = UISpace.DesignSize.X * LobbyStage.CompanyWidth / golfers.Length - cards[0].Rect.Size.X;
@@ -57,28 +55,28 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     void ShowState()
     {
         string left = ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.BUY_REMAIN);
-        loginRemainTimeText.text = Tracks.CheckCutContinue() ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_7")
-            : Tracks.CurrentReceivedCharacter == eCHAR_TYPE.NONE
-                ? CTextData.GetText(Tracks.IsAllCleared() ? "LOGIN_TRACK_END" : "CONTINUE_LOGIN_MESSAGE_8")
-            : Tracks.CheckReceive()
-                ? CTextData.GetTextFormat("LOGIN_TRACK_WAITS", CUtil.GetCharacterName(Tracks.CurrentReceivedCharacter), left)
+        loginRemainTimeText.text = LoginStreak.CheckCutContinue() ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_7")
+            : LoginStreak.CurrentReceivedCharacter == eCHAR_TYPE.NONE
+                ? CTextData.GetText(LoginStreak.IsAllCleared() ? "LOGIN_TRACK_END" : "CONTINUE_LOGIN_MESSAGE_8")
+            : LoginStreak.CheckReceive()
+                ? CTextData.GetTextFormat("LOGIN_TRACK_WAITS", CUtil.GetCharacterName(LoginStreak.CurrentReceivedCharacter), left)
             : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6", left);
     }
 
     /// <summary>Shows the prizes when the player clicks the text about a missed day.</summary>
     public void OnClickState()
     {
-        if (Tracks.CheckCutContinue()) Windows.ShowContinueLoginEventCutOffPopup();
+        if (LoginStreak.CheckCutContinue()) Windows.ShowContinueLoginEventCutOffPopup();
     }
 
     public void OnClickCharacter(eCHAR_TYPE golfer)
     {
-        if (Tracks.IsCleared(golfer)) Windows.ShowInstancePopup("CONTINUE_LOGIN_MESSAGE_4");
-        else if (Tracks.CurrentReceivedCharacter == eCHAR_TYPE.NONE)
+        if (LoginStreak.IsCleared(golfer)) Windows.ShowInstancePopup("CONTINUE_LOGIN_MESSAGE_4");
+        else if (LoginStreak.CurrentReceivedCharacter == eCHAR_TYPE.NONE)
             Windows.ShowMessagePopupWithClose(CTextData.GetTextFormat("CONTINUE_LOGIN_POPUP_DESC_1", CUtil.GetCharacterName(golfer)),
                 CTextData.GetText("LOGIN_TRACK_BEGIN"), () => Choose(golfer));
-        else if (Tracks.CurrentReceivedCharacter != golfer) Windows.ShowInstancePopup("CONTINUE_LOGIN_MESSAGE_2");
-        else if (Tracks.CheckCutContinue()) Windows.OfferStreakRepair();
+        else if (LoginStreak.CurrentReceivedCharacter != golfer) Windows.ShowInstancePopup("CONTINUE_LOGIN_MESSAGE_2");
+        else if (LoginStreak.CheckCutContinue()) Windows.OfferStreakRepair();
         else Windows.ShowContinueLoginEventPopup(golfer);
     }
 

@@ -19,18 +19,16 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
     eCHAR_TYPE eventCharacter = eCHAR_TYPE.NONE;
     SecondTicker clock;
 
-    static ContinueLoginEventManager Tracks => ContinueLoginEventManager.Instance;
-
     public static bool IsSpecial(ContinueLoginEventRewardData day) => day.days % Week == 0;
 
     public override void OnEnter(Metadata? metadata)
     {
-        eventCharacter = metadata.Get("CHAR_TYPE", Tracks.CurrentReceivedCharacter);
-        listRewardDatas = Tracks.GetRewardDatas(eventCharacter);
+        eventCharacter = metadata.Get("CHAR_TYPE", LoginStreak.CurrentReceivedCharacter);
+        listRewardDatas = LoginStreak.GetRewardDatas(eventCharacter);
         base.OnEnter(metadata);
         UIUtil.ShowGolferIcon(eventCharacter, m_Golfer);
         SetUI(resetPosition: true);
-        m_Days.MoveIndex(Tracks.CurrentDay - 1, lerp: false);
+        m_Days.MoveIndex(LoginStreak.CurrentDay - 1, lerp: false);
     }
 
     public override void RefreshRender(bool includeInactive)
@@ -40,16 +38,16 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
     }
 
     /// <summary>Whether a prize can be taken. If a day was missed, the player is asked to pay when taking it.</summary>
-    bool IsWaiting => !Tracks.IsCleared(eventCharacter) && (Tracks.CheckCutContinue() || Tracks.CheckReceive());
+    bool IsWaiting => !LoginStreak.IsCleared(eventCharacter) && (LoginStreak.CheckCutContinue() || LoginStreak.CheckReceive());
 
     void SetUI(bool resetPosition)
     {
-        bool isOver = Tracks.IsCleared(eventCharacter);
+        bool isOver = LoginStreak.IsCleared(eventCharacter);
         m_Take.Object.Active = IsWaiting;
         m_Take.Interactable = true;
-        eventTitleName.text = CTextData.GetTextFormat("LOGIN_TRACK_TITLE", isOver ? listRewardDatas.Count : Tracks.DayReached,
+        eventTitleName.text = CTextData.GetTextFormat("LOGIN_TRACK_TITLE", isOver ? listRewardDatas.Count : LoginStreak.DayReached,
             CUtil.GetCharacterName(eventCharacter));
-        rewardProgressBar.Value = FullWeeks(isOver ? listRewardDatas.Count : Tracks.CurrentReceivedDay);
+        rewardProgressBar.Value = FullWeeks(isOver ? listRewardDatas.Count : LoginStreak.CurrentReceivedDay);
         m_Days.Show(listRewardDatas, resetPosition: resetPosition);
         ShowPieces();
         ShowHint();
@@ -63,12 +61,12 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         foreach ((UI_RewardItem piece, ContinueLoginEventRewardData day) in RewardCostumeRewardCells.Zip(listRewardDatas.Where(IsSpecial)))
         {
             piece.SetReward(day.rewardType, day.rewardID, day.rewerdAmount, bShowItemName: false);
-            piece.SetReceived(Tracks.IsReceived(day));
+            piece.SetReceived(LoginStreak.IsReceived(day));
         }
     }
 
-    void ShowHint() => m_Hint.text = Tracks.IsCleared(eventCharacter) ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_4")
-        : m_Take.Object.Active ? CTextData.GetText(Tracks.CheckCutContinue() ? "CONTINUE_LOGIN_MESSAGE_7" : "LOGIN_TRACK_BY_MAIL")
+    void ShowHint() => m_Hint.text = LoginStreak.IsCleared(eventCharacter) ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_4")
+        : m_Take.Object.Active ? CTextData.GetText(LoginStreak.CheckCutContinue() ? "CONTINUE_LOGIN_MESSAGE_7" : "LOGIN_TRACK_BY_MAIL")
         : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6",
             ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.BUY_REMAIN));
 
@@ -83,15 +81,15 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
     /// <summary>Midnight may have passed since the window was opened.</summary>
     public void OnClickReceive()
     {
-        if (Tracks.CheckCutContinue())
+        if (LoginStreak.CheckCutContinue())
         {
             OnClose();
             UIWindowManager.Instance?.OfferStreakRepair();
             return;
         }
-        if (!Tracks.CheckReceive()) return;
+        if (!LoginStreak.CheckReceive()) return;
         m_Take.Interactable = false;
-        Network.GAME_REQ_CONTINUE_LOGIN_COMPLETE(Tracks.CurrentReceivedCharacter, Tracks.CurrentDay)
+        Network.GAME_REQ_CONTINUE_LOGIN_COMPLETE(LoginStreak.CurrentReceivedCharacter, LoginStreak.CurrentDay)
             .Await(static () => UIWindowManager.Instance?.ShowInstancePopup("CONTINUE_LOGIN_MESSAGE_1"), () => SetUI(resetPosition: false));
     }
 }

@@ -9,15 +9,13 @@ public sealed class UI_LoginDaysTime : Component
 
     SecondTicker clock;
 
-    static ContinueLoginEventManager Days => ContinueLoginEventManager.Instance;
-
     protected override void OnFrame()
     {
         if (clock.Ticks()) mContinueLoginAlramText.text = Tell();
     }
 
-    static string Tell() => Days.IsAllCleared() ? CTextData.GetText("LOGIN_TRACK_DONE")
-        : Days.CurrentReceivedCharacter == eCHAR_TYPE.NONE ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_8")
-        : Days.CheckCutContinue() ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_7")
+    static string Tell() => LoginStreak.IsAllCleared() ? CTextData.GetText("LOGIN_TRACK_DONE")
+        : LoginStreak.CurrentReceivedCharacter == eCHAR_TYPE.NONE ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_8")
+        : LoginStreak.CheckCutContinue() ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_7")
         : ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.TIME_EVENT);
 }

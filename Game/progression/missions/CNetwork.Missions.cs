@@ -105,7 +105,7 @@ public sealed partial class CNetwork
         (player.careType, player.careId, player.careEndTime) =
             (msg.userCriterionInfo.criterionType, msg.userCriterionInfo.criterionGroupID, msg.userCriterionInfo.startDate); // the end date
         player.CheckCareTime();
-        LoginBoards.SetCareInfo(msg.userCriterionDailyLoginInfo);
+        DailyRewards.SetCareInfo(msg.userCriterionDailyLoginInfo);
         Missions.SetMissions(CARE, msg.eventMissionProgressList, msg.eventMissionCompletedList);
     }
 

@@ -14,8 +14,6 @@ public sealed class UI_GachaPointRewardInfo : Component
 
     SecondTicker clock;
 
-    static CGacha Gacha => CGacha.Instance;
-
     public void Init()
     {
         CGachaPointReward? next = Gacha.GetGachaPointReward();

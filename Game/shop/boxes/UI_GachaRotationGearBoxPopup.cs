@@ -30,7 +30,7 @@ public sealed class UI_GachaRotationGearBoxPopup : UIPopupBase
     sGAME_ANS_ROTATION_GEAR_BOX_DATA season;
     SecondTicker clock;
 
-    static IReadOnlyList<CShopRotationGearBoxTable> Boxes => CCashShop.Instance.RotationGearBoxes;
+    static IReadOnlyList<CShopRotationGearBoxTable> Boxes => Shop.RotationGearBoxes;
 
     /// <summary>The box that can be bought.</summary>
     CShopRotationGearBoxTable Box => Boxes[m_ePopupType == PopupType.BUYLEGENDARY ? 0 : 1];

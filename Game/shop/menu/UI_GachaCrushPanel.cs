@@ -42,8 +42,6 @@ public sealed class UI_GachaCrushPanel : Component, IRefreshable
     /// <summary>The index of the box for gems that is on the stage.</summary>
     int chosen;
 
-    static CCashShop Shop => CCashShop.Instance;
-
     /// <summary>The boxes for gems, each with its offers. They share the first tab.</summary>
     List<List<CCashShopItemData>> PremiumBoxes => field ??= BoxesOn(eITEM_TAB.BOX_PREMIUM);
 

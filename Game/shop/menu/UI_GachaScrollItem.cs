@@ -32,8 +32,6 @@ public class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
     CCashShopItemData curData;
     SecondTicker clock;
 
-    static CCashShop Shop => CCashShop.Instance;
-
     protected override void Show(CCashShopItemData entry)
     {
         curData = entry;

@@ -3,18 +3,18 @@ namespace Plumefrolic;
 /// <summary>Steps of guides that check the player's progress, or open something.</summary>
 static class MenuSteps
 {
-    static sCACHE_MATCH_INFO Matches => MatchModeManager.Instance.mMatchInfo ?? new();
+    static sCACHE_MATCH_INFO MatchInfo => Matches.mMatchInfo ?? new();
 
     public static void CheckMatchGrade(TutorialStep step)
     {
-        if (step.Values.Name(0, out eMATCH_GRADE least)) step.Choose(Matches.grade >= least, otherField: 1);
+        if (step.Values.Name(0, out eMATCH_GRADE least)) step.Choose(MatchInfo.grade >= least, otherField: 1);
     }
 
     /// <summary>Checks the level within a grade. Levels count down towards the next grade.</summary>
     public static void CheckMatchGradeLevel(TutorialStep step)
     {
         if (!step.Values.Name(0, out eMATCH_GRADE grade) || !step.Values.Read(1, out int level)) return;
-        step.Choose(Matches.grade > grade || Matches.grade == grade && Matches.gradeLevel <= level, otherField: 2);
+        step.Choose(MatchInfo.grade > grade || MatchInfo.grade == grade && MatchInfo.gradeLevel <= level, otherField: 2);
     }
 
     public static void ShowMatchGrades(TutorialStep step)

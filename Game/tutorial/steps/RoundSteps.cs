@@ -10,8 +10,6 @@ static class RoundSteps
     /// <summary>The player's golfer, if it is the one who is playing now.</summary>
     static CPlayer? Playing => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } golfer ? golfer : null;
 
-    static UIInGame? Hud => UIWindowManager.Instance?.InGame;
-
     public static void StopGaugeByItself(TutorialStep step)
     {
         if (step.Values.Switch(0) is not { } on) return;

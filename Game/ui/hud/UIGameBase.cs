@@ -10,8 +10,6 @@ public abstract class UIGameBase : Component
 {
     bool leaves;
 
-    protected static UIInGame? Hud => UIWindowManager.Instance?.InGame;
-
     protected static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
     /// <summary>Whether the HUD handles keys. While a popup is open, the keys belong to it.</summary>

@@ -10,8 +10,6 @@ public abstract class CameraBaseState : State
 
     protected static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
-    protected static UIInGame? Hud => UIWindowManager.Instance?.InGame;
-
     /// <summary>Whether another player's messages move the view, so that the player's own touches must not interfere.</summary>
     protected static bool IsOnlyWatching => CameraManager.IsObserverMode && CEngine.Instance!.m_bUsePlayerAction;
 

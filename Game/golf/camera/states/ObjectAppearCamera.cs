@@ -23,8 +23,6 @@ sealed class ObjectAppearCamera : CameraBaseState
     /// <summary>The object's position while it is shown.</summary>
     public Vector3? Thing { get; private set; }
 
-    static SkillSetting Times => SkillSetting.Instance;
-
     public override void OnEnter(State? oldState)
     {
         base.OnEnter(oldState);
@@ -43,8 +41,8 @@ sealed class ObjectAppearCamera : CameraBaseState
             ShowRing(CameraStand.Beside(golfer, golfer.m_sBallSourcePosition, ahead), thing);
             return;
         }
-        Vector3 away = Vector3.Transform(ahead, Turn.About(Vector3.UnitY, -Times.BUBBLESHOT_CAMERAANGLE));
-        Eye.MovePos(new CameraStand(thing, away).Eye(new Vector3(0f, Times.BUBBLESHOT_CAMERAHEIGHT, Times.BUBBLESHOT_CAMERADIST)));
+        Vector3 away = Vector3.Transform(ahead, Turn.About(Vector3.UnitY, -SkillTuning.BUBBLESHOT_CAMERAANGLE));
+        Eye.MovePos(new CameraStand(thing, away).Eye(new Vector3(0f, SkillTuning.BUBBLESHOT_CAMERAHEIGHT, SkillTuning.BUBBLESHOT_CAMERADIST)));
         Eye.LookAtPos(thing + Vector3.UnitY);
     }
 
@@ -64,9 +62,9 @@ sealed class ObjectAppearCamera : CameraBaseState
         if (time == 0f && Thing is null) LookAtThing(golfer);
         float last = time;
         time += Eye.m_fRuntime;
-        if (Thing is { } thing && Comes(Times.BUBBLESHOT_APPEARSTARTTIME)) Appear(golfer, thing);
-        if (Thing is not null && !golfer.IsSkillUse(SKILL.WORMHOLE) && Comes(Times.BUBBLESHOT_CAMERABACKTIME)) Return();
-        if (time >= Times.BUBBLESHOT_APPEARENDTIME) golfer.EndObjectAppear();
+        if (Thing is { } thing && Comes(SkillTuning.BUBBLESHOT_APPEARSTARTTIME)) Appear(golfer, thing);
+        if (Thing is not null && !golfer.IsSkillUse(SKILL.WORMHOLE) && Comes(SkillTuning.BUBBLESHOT_CAMERABACKTIME)) Return();
+        if (time >= SkillTuning.BUBBLESHOT_APPEARENDTIME) golfer.EndObjectAppear();
 
         bool Comes(float moment) => last < moment && time >= moment;
     }

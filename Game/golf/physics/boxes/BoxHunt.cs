@@ -6,8 +6,6 @@ namespace Plumefrolic;
 /// <summary>Finds the boxes that a golfer's ball picks up, and shows them at the right time.</summary>
 public sealed class BoxHunt(CPlayer golfer)
 {
-    static CPlayerActionManager Relay => CPlayerActionManager.Instance;
-
     /// <summary>The minimum time in seconds between the opening of a box and the end of the shot.</summary>
     const float BoxTime = 2f;
 

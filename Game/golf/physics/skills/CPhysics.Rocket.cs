@@ -16,28 +16,28 @@ public sealed partial class CPhysics
 
     bool HangsBeforeDive(float now)
     {
-        if (!Weightless || now < Skills.ROCKETSHOT_RISETIME || now >= Skills.ROCKETSHOT_RISETIME + Skills.ROCKETSHOT_FALLDELAYTIME)
+        if (!Weightless || now < SkillTuning.ROCKETSHOT_RISETIME || now >= SkillTuning.ROCKETSHOT_RISETIME + SkillTuning.ROCKETSHOT_FALLDELAYTIME)
             return false;
         if (ball.Velocity.Y < 0f) return true;
         Vector3 ahead = UnitXZ(ball.Velocity);
-        float speed = Length(ball.Velocity) * Skills.ROCKETSHOT_FALLSPEEDRATIO;
-        float dive = Skills.ROCKETSHOT_FALLYANGLE * D2R;
+        float speed = Length(ball.Velocity) * SkillTuning.ROCKETSHOT_FALLSPEEDRATIO;
+        float dive = SkillTuning.ROCKETSHOT_FALLYANGLE * D2R;
         ball.Velocity = (ahead * Cos(dive) + Up * Sin(dive)) * speed;
         ball.Acceleration = Vector3.Zero;
-        ball.Spin *= Skills.ROCKETSHOT_FALLBACKSPINRATIO;
+        ball.Spin *= SkillTuning.ROCKETSHOT_FALLBACKSPINRATIO;
         return true;
     }
 
     bool Skims(float now) =>
-        Has(SKILL.EAGLEHUNTER) && FliesBySkill && now > Skills.EAGLEHUNTER_FLYTIME && now < Skills.EAGLEHUNTER_FALLTIME;
+        Has(SKILL.EAGLEHUNTER) && FliesBySkill && now > SkillTuning.EAGLEHUNTER_FLYTIME && now < SkillTuning.EAGLEHUNTER_FALLTIME;
 
     /// <summary>Bends the path towards a fixed height above the ground, as far as the bird can turn.</summary>
     Vector3 SkimGround(Vector3 way, bool isFlat)
     {
         float level = LengthXZ(way);
-        float turn = Skills.EAGLEHUNTER_FLYMAXJUMPANGLE;
+        float turn = SkillTuning.EAGLEHUNTER_FLYMAXJUMPANGLE;
         float heading = Asin(Math.Clamp(way.Y / MathF.Max(Length(way), 1e-5f), -1f, 1f)) * R2D;
-        float wanted = (isFlat ? 0f : ProbeGround(ball.Place + way).Height) + Skills.EAGLEHUNTER_FLYHEIGHT - ball.Place.Y;
+        float wanted = (isFlat ? 0f : ProbeGround(ball.Place + way).Height) + SkillTuning.EAGLEHUNTER_FLYHEIGHT - ball.Place.Y;
         way.Y = Math.Clamp(wanted, level * Slope(MathF.Max(heading - turn, -MaxSkimAngle)),
             level * Slope(MathF.Min(heading + turn, MaxSkimAngle)));
         ball.Velocity = Unit(way) * Length(ball.Velocity);

@@ -13,8 +13,6 @@ public sealed partial class CPhysics
     /// <summary>Which skills work on this shot.</summary>
     public readonly bool[] m_bPossessionSkills = new bool[(int)SKILL.COUNT];
 
-    static SkillSetting Skills => SkillSetting.Instance;
-
     bool Has(SKILL skill) => m_bPossessionSkills[(int)skill];
 
     static bool IsSkill(SKILL skill) => skill is not (SKILL.NONE or SKILL.COUNT);

@@ -16,8 +16,6 @@ public sealed partial class CGauge
     /// <summary>The share of a putt that the preview shows.</summary>
     public float m_fMiniPuttingGuideRatio;
 
-    static Q4.BuffManager Buffs => Q4.BuffManager.Instance;
-
     public void SetImpactZoneTime()
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;

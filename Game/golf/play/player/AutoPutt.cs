@@ -6,9 +6,6 @@ namespace Plumefrolic;
 /// <summary>Putts so short that nobody misses them: the golfer plays them without being asked.</summary>
 public sealed class AutoPutt(CPlayer golfer)
 {
-    static CEngine Engine => CEngine.Instance!;
-    static CTerrain Terrain => CTerrain.Instance;
-
     /// <summary>In metres, so that the ball doesn't stop on the lip.</summary>
     const float PastCup = 0.1f;
 
@@ -27,8 +24,8 @@ public sealed class AutoPutt(CPlayer golfer)
     {
         if (Room.IsVersusRule || golfer.IsAutoPlaying || !golfer.IsPutting()
             || golfer.GetCurHoleScore() > eSCORE.SCORE_PAR) return AUTOPUTTTYPE.NOTAUTO;
-        return golfer.m_fHoleDistXZ < Engine.m_fShortAutoPuttDist ? AUTOPUTTTYPE.SHORTAUTO
-            : golfer.m_fHoleDistXZ < Engine.m_fLongAutoPuttDist ? AUTOPUTTTYPE.LONGAUTO
+        return golfer.m_fHoleDistXZ < GameEngine.m_fShortAutoPuttDist ? AUTOPUTTTYPE.SHORTAUTO
+            : golfer.m_fHoleDistXZ < GameEngine.m_fLongAutoPuttDist ? AUTOPUTTTYPE.LONGAUTO
             : AUTOPUTTTYPE.NOTAUTO;
     }
 

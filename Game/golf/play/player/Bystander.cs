@@ -6,8 +6,6 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class Bystander(CPlayer golfer)
 {
-    static CTerrain Terrain => CTerrain.Instance;
-
     const float Faint = 0.4f;
 
     /// <summary>Seconds in which a golfer beside the player's own fades after its stroke, about as long as its ball is visible.</summary>

@@ -33,7 +33,7 @@ public partial class CPlayer
 
     protected internal virtual bool AppliesHere(AbilityData ability)
     {
-        int course = Engine.m_tSceneName.Length >= 3 && int.TryParse(Engine.m_tSceneName.AsSpan(1, 2), out int number) ? number : 0;
+        int course = GameEngine.m_tSceneName.Length >= 3 && int.TryParse(GameEngine.m_tSceneName.AsSpan(1, 2), out int number) ? number : 0;
         return !ability.IsClubAbility() // clan abilities are handled by the room
             && !SpecialRules.IsBanAbility(ability)
             && (ability.m_eMode == SETITEM_GAMEMODE.ALL || ability.m_eMode == Room.GetSetItemGameMode())

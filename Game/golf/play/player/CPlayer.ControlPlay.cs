@@ -8,8 +8,6 @@ public partial class CPlayer
     /// <summary>Seconds that a golfer needs to play automatically. If more are left, the turn isn't extended.</summary>
     const float AutoTurnTime = 10f;
 
-    static CPlayerActionManager Relay => CPlayerActionManager.Instance;
-
     internal WatchedGauge Watched => field ??= new WatchedGauge(this);
 
     void Tell(PLAYERACTION action)
@@ -43,7 +41,7 @@ public partial class CPlayer
             case PLAYERACTION.GAUGECANCEL when m_bMain: // the gauge may not have started here yet
                 StartRoutine(Watched.GaugeCancelAction());
                 break;
-            case PLAYERACTION.CRUSH when Watched.IsGaugeSeen && Engine.m_bUsePlayerCrushAction
+            case PLAYERACTION.CRUSH when Watched.IsGaugeSeen && GameEngine.m_bUsePlayerCrushAction
                 && Swing.CrushZones.Contains(action.m_eImpactZone):
                 StartRoutine(Watched.CrushAction(action.m_fFloat, action.m_eImpactZone));
                 break;

@@ -110,7 +110,7 @@ public partial class CPlayer
         if (PlayerState != PLAYERSTATE.PS_SHOT) return;
         CPhysics physics = CPhysics.Instance;
         while (!physics.m_bBallTraceEnd) BoxHunt.ComputeTrace(physics, 1f);
-        float skip = physics.GetNextVisibleTime(physics.m_fBallTraceTime - Engine.m_fShotSkipPlayTime) - physics.GetCurTime();
+        float skip = physics.GetNextVisibleTime(physics.m_fBallTraceTime - GameEngine.m_fShotSkipPlayTime) - physics.GetCurTime();
         if (m_playerPacketState == PLAYERSTATE.PS_SHOT) HandleBallStop(physics);
         if (skip <= 0f) return;
         SkipAhead(physics, skip);

@@ -74,7 +74,7 @@ public partial class CPlayer
         InitContinue(interruptedShot is not null || !IsFirstShot());
     }
 
-    static bool IsFirstHole() => Engine.m_nRoundingIndex == 1;
+    static bool IsFirstHole() => GameEngine.m_nRoundingIndex == 1;
 
     /// <summary>
     /// Whether the golfer's arrival is shown. Only the first hole has it; later holes, tutorials and near-pin games show the hole instead.
@@ -139,7 +139,7 @@ public partial class CPlayer
             m_fEndTeeOffTime += UITeeOffVs.SHOWTIME;
         }
         else if (IsFirstHole()) MessageQueue.SendEvent("SceneMainGame/TeeOff");
-        else if (Engine.m_nRoundingIndex == Terrain.mCurStage.HoleCount && Room.m_GameRuleType != eGAME_RULE.MATCH)
+        else if (GameEngine.m_nRoundingIndex == Terrain.mCurStage.HoleCount && Room.m_GameRuleType != eGAME_RULE.MATCH)
             MessageQueue.SendEvent("SceneMainGame/FinishingHole");
     }
 
@@ -179,7 +179,7 @@ public partial class CPlayer
     /// </summary>
     bool IsPuttIntroduced() => m_bMain && m_eBallTerrainType == eTERRAIN_TYPE.GREEN && m_fHoleDistXZ > MinIntroducedPutt
         && !Room.IsVersusRule && !Room.IsGameTipMode && !Room.IsReplayMode && !Room.IsNearPinGame
-        && RandomSource.Shared.Range(0, 100) < Engine.m_fPuttIntroPercent && HasAnimation(PLAYERANIMATION.PA_PUTTER_STAND_APPEAR);
+        && RandomSource.Shared.Range(0, 100) < GameEngine.m_fPuttIntroPercent && HasAnimation(PLAYERANIMATION.PA_PUTTER_STAND_APPEAR);
 
     /// <summary>
     /// Continues after a ball has stopped, a stroke was taken back or a penalty: informs the round's rule and starts the next shot.
@@ -187,7 +187,7 @@ public partial class CPlayer
     public void SetNextShot(bool isMulligan)
     {
         MessageQueue.SendEvent("GameRule/NEXT_SHOT",
-            [new MessageParam(mVexaID), new MessageParam(Engine.m_nRoundingIndex), new MessageParam(GetHoleShotCount()),
+            [new MessageParam(mVexaID), new MessageParam(GameEngine.m_nRoundingIndex), new MessageParam(GetHoleShotCount()),
                 new MessageParam(isMulligan), new MessageParam(false)]);
         CPlayer next = CPlayerManager.CurPlayerInstance() ?? this;
         if (!ReferenceEquals(next, this)) next.OpenShotRecord(); // it continues where this golfer stopped

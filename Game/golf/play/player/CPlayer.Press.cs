@@ -83,7 +83,7 @@ public partial class CPlayer
             return;
         }
         SetState(PLAYERSTATE.PS_CRUSH);
-        if (m_bMyPlayer && Engine.m_bUsePlayerCrushAction)
+        if (m_bMyPlayer && GameEngine.m_bUsePlayerCrushAction)
             Relay.Send(mVexaID, PLAYERACTION.CRUSH, Swing.m_sCrushList[^1], gauge.GetCursorTime());
     }
 

@@ -42,7 +42,7 @@ public partial class CPlayer
     float GetMinTargetDist(eCLUB_TYPE club)
     {
         if (CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER) return MinPuttAim;
-        float least = Engine.m_fMinTargetDist;
+        float least = GameEngine.m_fMinTargetDist;
         if (club > eCLUB_TYPE.CT_AW) return least;
         foreach (SKILL skill in (ReadOnlySpan<SKILL>)[Address.Shape, Address.Special])
             if (CSkillData.Instance.GetSkill(skill) is { m_eAvailableLastClub: < eCLUB_TYPE.CT_SW } info)

@@ -13,8 +13,6 @@ public partial class CPlayer
     /// <summary>The items in use for the next shot. Another player may already be there while the last ball is still moving here.</summary>
     ImmutableArray<eSPEND_TYPE> NextHelp => IsPlayedHere ? Address.Help : told.Help;
 
-    static BuffManager Buffs => BuffManager.Instance;
-
     /// <summary>Whether the chalk can be used for another line.</summary>
     static bool IsChalkLeft => Buffs.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
 

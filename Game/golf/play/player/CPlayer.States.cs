@@ -178,7 +178,7 @@ public partial class CPlayer
         if (swingCancelled) Eye.CurrentCam?.FinishObserved(); // the aim is still the same
         Eye.Restart(nameof(FixedCamera));
         bool isGiven = IsAutoPutting(); // such a putt isn't aimed
-        Target.Instance?.Enable(!isGiven && (m_bMyPlayer || Engine.m_bUsePlayerAction), enablecursor: !IsPutting());
+        Target.Instance?.Enable(!isGiven && (m_bMyPlayer || GameEngine.m_bUsePlayerAction), enablecursor: !IsPutting());
         if (!swingCancelled)
         {
             if (m_bMyPlayer) GetNetPlayer()?.mRoundingRecords.TakeAddress(IsAutoPlaying);

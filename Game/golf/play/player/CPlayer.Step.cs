@@ -48,7 +48,7 @@ public partial class CPlayer
     void UpdateState(float runtime, float before)
     {
         bool staged = PlayerState is >= PLAYERSTATE.PS_OBJECTAPPEAR and <= PLAYERSTATE.PS_REPLAYSWING;
-        if (staged && before < Engine.m_fShotUIOffTime && m_fPlayerStateTime >= Engine.m_fShotUIOffTime) Hud?.HideSwing();
+        if (staged && before < GameEngine.m_fShotUIOffTime && m_fPlayerStateTime >= GameEngine.m_fShotUIOffTime) Hud?.HideSwing();
         switch (PlayerState)
         {
             case PLAYERSTATE.PS_INIT when m_nPlayerStateCount > 2:

@@ -39,7 +39,7 @@ public partial class CPlayer
 
     void UpdateTurnTime()
     {
-        if (!Engine.IsHoleStart()) return;
+        if (!GameEngine.IsHoleStart()) return;
         if (!Room.IsVersusRule)
         {
             if (m_bMyPlayer) TourEnd.Tell();

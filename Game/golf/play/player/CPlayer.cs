@@ -55,12 +55,6 @@ public partial class CPlayer : CPlayerBase
     public Vector3 m_sTargetPosition;
     public Vector3 m_sTargetPinPosition;
 
-    static CEngine Engine => CEngine.Instance!;
-
-    static CTerrain Terrain => CTerrain.Instance;
-
-    static UIInGame? Hud => UIWindowManager.Instance?.InGame;
-
     internal static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
 
     public NetPlayer? GetNetPlayer() => Room.GetPlayerByVexaID(mVexaID);

@@ -5,10 +5,6 @@ namespace Plumefrolic;
 /// <summary>The special skills that a golfer has found but not used yet, and those that abilities provide.</summary>
 public sealed class FoundSkills(CPlayer golfer)
 {
-    static CTerrain Terrain => CTerrain.Instance;
-    static UIInGame? Hud => UIWindowManager.Instance?.InGame;
-    static CPlayerActionManager Relay => CPlayerActionManager.Instance;
-
     internal LastTurnSkills LastTurn { get; private set; } = LastTurnSkills.None;
 
     /// <summary>Notes that the current stroke has opened a box.</summary>

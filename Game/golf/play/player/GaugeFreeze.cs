@@ -5,8 +5,6 @@ namespace Plumefrolic;
 /// <summary>On slow devices, the scene is frozen while the gauge is running, because nobody can stop a cursor that jumps.</summary>
 public sealed class GaugeFreeze(CPlayer golfer)
 {
-    static CEngine Engine => CEngine.Instance!;
-
     const float Unmoved = 0.001f;
 
     Vector3 eyeBefore;
@@ -17,7 +15,7 @@ public sealed class GaugeFreeze(CPlayer golfer)
         Vector3 eye = Eye.m_sCurPos;
         bool rests = Vector3.Distance(eye, eyeBefore) < Unmoved;
         eyeBefore = eye;
-        if (rests && golfer.m_bMyPlayer && !golfer.IsAutoPlaying && Engine.m_nDrawingTypeOnGauge > 0 && RenderScale.OfScreen.IsSlow)
+        if (rests && golfer.m_bMyPlayer && !golfer.IsAutoPlaying && GameEngine.m_nDrawingTypeOnGauge > 0 && RenderScale.OfScreen.IsSlow)
             StillPicture.Hold();
     }
 }

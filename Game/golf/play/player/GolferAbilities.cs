@@ -6,9 +6,6 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class GolferAbilities(CPlayer golfer)
 {
-    static CEngine Engine => CEngine.Instance!;
-    static CTerrain Terrain => CTerrain.Instance;
-
     public const int MaxHeldSkills = 2;
 
     /// <summary>The shapes that the golfer's abilities allow in addition to normal shots.</summary>
@@ -230,7 +227,7 @@ public sealed class GolferAbilities(CPlayer golfer)
     {
         List<eABILITY_CONDITION> conditions = ability.m_eConditionList;
         if (Terrain.IsExtraHole()) return conditions.Contains(eABILITY_CONDITION.MATCHOVERTIME);
-        int hole = Engine.m_nRoundingIndex;
+        int hole = GameEngine.m_nRoundingIndex;
         if ((hole == 1 || hole == Terrain.mCurStage.HoleCount) && conditions.Contains(eABILITY_CONDITION.HOLESTARTLAST)) return true;
         if (hole != 2) return false;
         return Room.GetMatchPrevHoleResult(golfer) switch

@@ -6,8 +6,6 @@ namespace Plumefrolic;
 /// <summary>Story scenes: the golfer moves, gestures and strikes balls that don't count. Afterwards the round is as it was.</summary>
 public sealed class GolferCinema(CPlayer golfer)
 {
-    static CTerrain Terrain => CTerrain.Instance;
-
     internal bool m_bCinemaState;
     CinemaShot? cinemaShot;
 

@@ -13,8 +13,6 @@ public sealed class GolferFeet(CPlayer golfer)
     const float KneeShare = 0.5f;
     const float MaxBowAngle = 25f;
 
-    static CTerrain Terrain => CTerrain.Instance;
-
     CPlayerCollider? m_sLeftCollider;
     CPlayerCollider? m_sRightCollider;
 

@@ -5,8 +5,6 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class GolferStats(CPlayer golfer)
 {
-    static UIInGame? Hud => UIWindowManager.Instance?.InGame;
-
     const int PointsPerMetre = 10;
 
     readonly int[] m_nPlayerAbilityStat = new int[(int)eABILITY_TYPE.MAX];

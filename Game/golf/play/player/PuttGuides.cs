@@ -5,9 +5,6 @@ namespace Plumefrolic;
 /// <summary>The aids for reading the green, and the announcement of an important putt.</summary>
 public sealed class PuttGuides(CPlayer golfer)
 {
-    static CTerrain Terrain => CTerrain.Instance;
-    static UIInGame? Hud => UIWindowManager.Instance?.InGame;
-
     /// <summary>The last stroke that the player has started to aim.</summary>
     ShotRecord? aimedStroke;
 

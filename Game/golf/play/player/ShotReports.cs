@@ -6,8 +6,6 @@ namespace Plumefrolic;
 /// <summary>Creates the reports about a golfer's strokes for the round's host, the other players and the records.</summary>
 static class ShotReports
 {
-    static CTerrain Terrain => CTerrain.Instance;
-
     /// <summary>The score of a player who has played twice the par without holing out.</summary>
     public static int MaxStrokes => Terrain.GetParNumber() * 2 + 1;
 

@@ -3,9 +3,6 @@ namespace Plumefrolic;
 /// <summary>Changes of the wind before a golfer's strokes, by special rules and luck.</summary>
 public sealed class StrokeWind(CPlayer golfer)
 {
-    static CEngine Engine => CEngine.Instance!;
-    static CTerrain Terrain => CTerrain.Instance;
-
     /// <summary>Gives the same wind whenever a stroke is started again. Null for the hole's own wind.</summary>
     RandomSource? windRandom;
 
@@ -14,7 +11,7 @@ public sealed class StrokeWind(CPlayer golfer)
     /// <summary>Draws new wind within the range of the stage, or the range that friends have chosen for their room.</summary>
     public void ChangeWindOnSpecialRule(WindChange change)
     {
-        if (Terrain.mCurStage.GetDifficulty(Engine.m_nRoundingIndex) is not { } usual) return;
+        if (Terrain.mCurStage.GetDifficulty(GameEngine.m_nRoundingIndex) is not { } usual) return;
         (float least, float most) = Room.IsMultiFriendlyMatchGame ? RoomWind.RangeOf(Friendly.MultiFriendlyMatchOption.windSpeed)
             : (usual.fWindSpeedMin, usual.fWindSpeedMax);
         double speed = change.NoWind ? 0

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>The clock of a golfer's turn with several players.</summary>
 public sealed class TurnTime(CPlayer golfer)
 {
-    static CTerrain Terrain => CTerrain.Instance;
-
     /// <summary>Smaller differences are just network delay.</summary>
     static readonly TimeSpan MinClockJump = TimeSpan.FromSeconds(3);
 

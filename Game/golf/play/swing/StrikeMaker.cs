@@ -6,8 +6,6 @@ namespace Plumefrolic;
 /// <summary>Turns a golfer's aim and press into the launch of the ball.</summary>
 public sealed class StrikeMaker(CPlayer golfer)
 {
-    static CEngine Engine => CEngine.Instance!;
-
     const float MinPuttTarget = 0.6f;
 
     /// <summary>The sidespin in rpm per unit of sideways offset, which is relative to the distance.</summary>
@@ -20,7 +18,7 @@ public sealed class StrikeMaker(CPlayer golfer)
     {
         CGauge gauge = CGauge.Instance;
         float reach = golfer.GetClubDist();
-        float least = golfer.IsPutting() ? MinPuttTarget : Engine.m_fMinTargetDist;
+        float least = golfer.IsPutting() ? MinPuttTarget : GameEngine.m_fMinTargetDist;
         float aimed = reach * MathF.Max(least / reach, MathF.Min(gauge.m_fPowerPercent * 0.01f, 1f));
 
         ShapeShot(aimed);
@@ -136,7 +134,7 @@ public sealed class StrikeMaker(CPlayer golfer)
                     carried += (full - carried) * golfer.GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTPOWER
                         : eABILITY_EFFECT.GOODSHOTPOWER);
                     float reached = aimed * (along + carried);
-                    return (reached < Engine.m_fMinTargetDist ? 2f * aimed - reached : reached, Aside(aside)); // avoids tiny shots
+                    return (reached < GameEngine.m_fMinTargetDist ? 2f * aimed - reached : reached, Aside(aside)); // avoids tiny shots
                 }
             case eIMPACT_ZONE.NORMAL:
                 AddWeakSpin();

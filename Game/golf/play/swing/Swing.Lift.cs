@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>Abilities can upgrade the press that stops the gauge to a better zone, step by step.</content>
 public sealed partial class Swing
 {
-    static UIInGame? Hud => UIWindowManager.Instance?.InGame;
-
     /// <summary>The delay before the first step, and the duration of each step, in seconds.</summary>
     const float CrushDelay = 0.3f;
     const float CrushTime = 1.3f;

@@ -34,12 +34,12 @@ public sealed partial class Swing
             || golfer.m_eClubGroup > eCLUB_GROUP.CG_IRON) return;
         eIMPACT_ZONE zone = golfer.GetImpactZone();
         int drawn = RandomSource.Shared.Range(0, 100);
-        if (drawn < Engine.m_fPerfectShotDirectionPercent)
+        if (drawn < GameEngine.m_fPerfectShotDirectionPercent)
         {
             if (zone == eIMPACT_ZONE.PERFECT && golfer.m_eClubGroup <= eCLUB_GROUP.CG_WOODS)
                 m_eShotDirection = RandomSource.Shared.Chance(0.5f) ? SHOTDIRECTION.SD_STOPCAMERA : SHOTDIRECTION.SD_TRIPLESWING;
         }
-        else if (drawn < Engine.m_fPerfectShotDirectionPercent + Engine.m_fLookCharacterShotDirectionPercent && zone != eIMPACT_ZONE.MISS
+        else if (drawn < GameEngine.m_fPerfectShotDirectionPercent + GameEngine.m_fLookCharacterShotDirectionPercent && zone != eIMPACT_ZONE.MISS
             && golfer.GetHitDist() >= MinLookDistance && !golfer.m_bMirrorState && golfer.HasAnimation(ChooseLookedAtFinish(zone)))
         {
             m_eShotDirection = SHOTDIRECTION.SD_LOOKCHARACTER;

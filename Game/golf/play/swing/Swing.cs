@@ -28,8 +28,6 @@ public sealed partial class Swing(CPlayer golfer)
     PLAYERANIMATION m_eAfterSwingAnimation = PLAYERANIMATION.PA_COUNT;
     float strikeTime;
 
-    static CEngine Engine => CEngine.Instance!;
-
     /// <summary>The zone that the player hit.</summary>
     public eIMPACT_ZONE m_eCrushPrev { get; set; } = eIMPACT_ZONE.MAX;
 
@@ -78,7 +76,7 @@ public sealed partial class Swing(CPlayer golfer)
         if (IsConceding) return AutoPutt.ConcedeTop;
         if (golfer.IsUseSkillCastDirection()) return 0f;
         int group = (int)golfer.m_eClubGroup;
-        return ANIMATION_TOPSWING_FRAME[group] / ANIMATION_TOPSWING_FRAMERATE[group] / Engine.m_fUpSwingAniSpeed;
+        return ANIMATION_TOPSWING_FRAME[group] / ANIMATION_TOPSWING_FRAMERATE[group] / GameEngine.m_fUpSwingAniSpeed;
     }
 
     /// <summary>Seconds from the start of the swing to the impact.</summary>
@@ -96,13 +94,13 @@ public sealed partial class Swing(CPlayer golfer)
     /// <summary>The downswing is faster with a special skill.</summary>
     float DownSwingSpeed => golfer.IsUseSkillCastDirection()
         ? TopToImpact / (GetSkillCastImpactTime() - GetSkillCastCutTime())
-        : Engine.m_fDownSwingAniSpeed;
+        : GameEngine.m_fDownSwingAniSpeed;
 
     public void PlayUpSwingAnimation(bool crossFade)
     {
         if (golfer.IsUseSkillCastDirection()) return; // the club is up already
         if (golfer.PlayAnimation(GetUpSwingAnimation(), crossFade, replay: true))
-            golfer.m_sPlayerAnimator!.Speed = Engine.m_fUpSwingAniSpeed;
+            golfer.m_sPlayerAnimator!.Speed = GameEngine.m_fUpSwingAniSpeed;
     }
 
     public void PlayDownSwingAnimation(bool crossFade)

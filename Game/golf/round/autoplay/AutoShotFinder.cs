@@ -33,10 +33,6 @@ sealed class AutoShotFinder(CPlayer golfer)
     float least;
     bool bestHitThing;
 
-    static CEngine Engine => CEngine.Instance!;
-
-    static CTerrain Terrain => CTerrain.Instance;
-
     static AutoSimulationTable Table => AutoSimulationManager.Instance.SimulationTable;
 
     Vector3 Ball => golfer.m_sBallSourcePosition;
@@ -68,7 +64,7 @@ sealed class AutoShotFinder(CPlayer golfer)
             {
                 bool approach = place == goal;
                 float check = approach ? approachCheck : FarCheck;
-                foreach (object? _ in Try(place, check, Engine.m_nAutoExtraHoleShotMaxSimulationCount)) yield return null;
+                foreach (object? _ in Try(place, check, GameEngine.m_nAutoExtraHoleShotMaxSimulationCount)) yield return null;
                 bool good = least < check || approach && !bestHitThing && least < float.MaxValue;
                 if (!good || !accepts(best) || IsThrownBack && !anyLie) continue;
                 Aim = best;
@@ -79,7 +75,7 @@ sealed class AutoShotFinder(CPlayer golfer)
     /// <summary>Searches for a shot into the cup. If there is none, the closest one is used.</summary>
     public IEnumerator FindDrop()
     {
-        int tries = golfer.IsPutting() ? Engine.m_nAutoPuttMaxSimulationCount : Engine.m_nAutoChipShotMaxSimulationCount;
+        int tries = golfer.IsPutting() ? GameEngine.m_nAutoPuttMaxSimulationCount : GameEngine.m_nAutoChipShotMaxSimulationCount;
         foreach (object? _ in Try(Terrain.GetHolePos(), 0f, tries)) yield return null;
         Aim = best;
     }

@@ -11,8 +11,6 @@ public abstract partial class GameRuleBase
     /// <summary>Negative keys belong to no account.</summary>
     const long FirstOpponent = -20000;
 
-    static AINPCManager Opponents => AINPCManager.Instance;
-
     /// <summary>The recording that defines the weather and cups of the round, because its strokes only fit those.</summary>
     public static ReplayRoundData? BaseRecording => Room.m_tMyPlayer.AutoPlayRound
         ?? Room.Players.Select(static player => player.ReplayDataControlClass?.RoundData).FirstOrDefault(static round => round is not null);
@@ -22,7 +20,7 @@ public abstract partial class GameRuleBase
         if (Room.IsReplayMode) Replays.OnStartReplay();
         else if (Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
-            AddAIPlayerByReplayRoundData(Opponents.AIReplayRoundDataList, isDummyAi: true);
+            AddAIPlayerByReplayRoundData(AiOpponents.AIReplayRoundDataList, isDummyAi: true);
         else if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY)
             AddAIPlayerInCompetition(GetNpcPlayers(Story.CurActInstance));
     }
@@ -31,7 +29,7 @@ public abstract partial class GameRuleBase
     /// The golfers who play along in an act, except the player's own character. They are numbered by their row in the table, even if one is
     /// left out.
     /// </summary>
-    static IEnumerable<NetAIPlayer> GetNpcPlayers(Act act) => Opponents.GetNPC(act.mAIID).Index()
+    static IEnumerable<NetAIPlayer> GetNpcPlayers(Act act) => AiOpponents.GetNPC(act.mAIID).Index()
         .Where(static golfer => golfer.Item.m_team != NetAIPlayer.NPC_TEAM_TYPE.ALLY || golfer.Item.m_golfer != Room.m_tMyPlayer.CharType)
         .Select(static golfer => new NetAIPlayer(golfer.Item, golfer.Index + 1));
 

@@ -10,8 +10,6 @@ public abstract partial class GameRuleBase
 {
     readonly Dictionary<EVENT_GAME_PROCESS, Action> eventProcessCallbackContainer = [];
 
-    protected static UIInGame? Hud => UIWindowManager.Instance?.InGame;
-
     /// <summary>Whether the rule ends the round with this hole, even if the stage has more.</summary>
     public virtual bool EndsRoundEarly => false;
 

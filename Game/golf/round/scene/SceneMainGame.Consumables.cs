@@ -9,7 +9,7 @@ public sealed partial class SceneMainGame
     {
         NetPlayer? user = Room.GetPlayerByVexaID(msg.spendUser);
         if (user is null) return;
-        bool roundOver = Engine.IsLastHole && user.mRoundingRecords.mRecords.IsHoleEnd(CTerrain.Instance.GetHoleIndex());
+        bool roundOver = GameEngine.IsLastHole && user.mRoundingRecords.mRecords.IsHoleEnd(CTerrain.Instance.GetHoleIndex());
         if (roundOver) return;
         CPlayer? golfer = CPlayerManager.GetRoomPlayerByVexaID(msg.spendUser);
         foreach (SPEND_ITEM item in msg.spendItem)

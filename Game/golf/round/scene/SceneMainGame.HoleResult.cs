@@ -23,7 +23,7 @@ public sealed partial class SceneMainGame
         SingleRoundingSave.Instance.Save(immediate: true);
         LocalHost.CountHole();
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
-        if (!Engine.ShouldShowCeremony())
+        if (!GameEngine.ShouldShowCeremony())
         {
             LocalHost.AnnounceHole();
             return;
@@ -111,7 +111,7 @@ public sealed partial class SceneMainGame
     public static void LeaveBrokenRound(string reason)
     {
         UIWindowManager.Instance?.ShowMessagePopup(reason);
-        Engine.EndGame();
+        GameEngine.EndGame();
     }
 
     /// <summary>The last hole is finished: shows the player's golfer, or the one being watched, beside the score card.</summary>
@@ -139,7 +139,7 @@ public sealed partial class SceneMainGame
             else SendResult();
             return;
         }
-        Engine.EndRound();
+        GameEngine.EndRound();
         if (IsSharedRoundOver) EndPaidRound();
         else StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);
     }

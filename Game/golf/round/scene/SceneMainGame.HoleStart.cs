@@ -26,9 +26,9 @@ public sealed partial class SceneMainGame
 
         CSceneMgr scenes = CSceneMgr.Instance;
         while (scenes.LoadingTimeLeft > 0f) yield return null;
-        if (!Engine.IsInGamePacketState()) yield break; // the round has ended meanwhile
+        if (!GameEngine.IsInGamePacketState()) yield break; // the round has ended meanwhile
 
-        byte hole = Engine.m_nRoundingIndex;
+        byte hole = GameEngine.m_nRoundingIndex;
         MessageQueue.SendEvent("GameRule/INIT_HOLE", [new MessageParam(hole)]);
         if (FirstToView() is not { } golfer)
         {
@@ -95,7 +95,7 @@ public sealed partial class SceneMainGame
     /// <summary>The hole can't be played: back to the lobby, with a word to the player.</summary>
     static void GiveUpLoading(string reason)
     {
-        Log.Error($"{Engine.m_tSceneName} can't start: {reason}.");
+        Log.Error($"{GameEngine.m_tSceneName} can't start: {reason}.");
         LeaveBrokenRound("HOLE_START_FAILED");
     }
 

@@ -17,20 +17,20 @@ public sealed partial class SceneMainGame
         isLost = true;
         Log.Warn("The online round has lost its connection to the server.");
         StopUpdate();
-        Engine.CancelNextHole();
+        GameEngine.CancelNextHole();
         CPlayerManager.MyPlayerInstance()?.SetPacketBlock(true);
         CameraDirection.Instance?.EndCameraDirection();
         EffectDirector.Instance?.ClearRootEffectMaker();
-        UIBackground.Instance?.StartLoadingScreen(Engine.m_tSceneName);
+        UIBackground.Instance?.StartLoadingScreen(GameEngine.m_tSceneName);
         UIWindowManager.Instance?.ShowInstancePopup("ONLINE_ROUND_LOST", closetime: LoginDelay);
-        Engine.StartRoutine(ReturnByLogin());
+        GameEngine.StartRoutine(ReturnByLogin());
         if (Room.IsObserverMode) Watching.HandleConnectionLost();
     }
 
     static IEnumerator ReturnByLogin()
     {
         yield return Wait.Seconds(LoginDelay);
-        if (!Engine.IsInGamePacketState()) yield break;
+        if (!GameEngine.IsInGamePacketState()) yield break;
         SceneLogin.FadeToLogin(static () =>
         {
             Network.DisconnetServer();
@@ -74,10 +74,10 @@ public sealed partial class SceneMainGame
     /// <summary>The server has accepted that the player quits. If that has ended the round, its result shows the cost.</summary>
     void OnGameAnsGameDropOut(sGAME_ANS_GAME_DROP_OUT msg)
     {
-        if (!IsSharedRoundOver) Engine.EndGame();
+        if (!IsSharedRoundOver) GameEngine.EndGame();
     }
 
-    void OnGameAnsLeaveRoomObserver(sGAME_ANS_LEAVE_ROOM_OBSERVER msg) => Engine.EndGame();
+    void OnGameAnsLeaveRoomObserver(sGAME_ANS_LEAVE_ROOM_OBSERVER msg) => GameEngine.EndGame();
 
     void OnGameNotGameHolePlays(sGAME_NOT_GAME_HOLE_PLAYS msg)
     {

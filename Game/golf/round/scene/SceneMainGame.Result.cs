@@ -12,7 +12,7 @@ public sealed partial class SceneMainGame
     /// <summary>Whether the last message will be sent again after reconnecting.</summary>
     public bool HasPendingReport => pendingReport is not null;
 
-    static UIRoundResultBase? RoundResult => UIWindowManager.Instance?.InGame?.UiRoundResultGroup;
+    static UIRoundResultBase? RoundResult => Hud?.UiRoundResultGroup;
 
     void SendResult()
     {
@@ -50,7 +50,7 @@ public sealed partial class SceneMainGame
             UIWindowManager.Instance?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.overlayPopup_15, static box =>
         {
             box.OnClose();
-            Engine.EndGame();
+            GameEngine.EndGame();
         }, box =>
         {
             box.OnClose();
@@ -70,10 +70,10 @@ public sealed partial class SceneMainGame
     /// <summary>Returns to the menus, unless the player wants to try again.</summary>
     static void LeaveRound()
     {
-        bool again = Engine.ingameSingleRestartByMyself;
-        Engine.ingameSingleRestartByMyself = false;
+        bool again = GameEngine.ingameSingleRestartByMyself;
+        GameEngine.ingameSingleRestartByMyself = false;
         if (again) Tasks.StartAgain();
-        else Engine.EndGame();
+        else GameEngine.EndGame();
     }
 
     void OnGameNotMissionDailyUpdate(sGAME_NOT_MISSION_DAILY_UPDATE msg) => RoundResult?.OnMissionReceived();

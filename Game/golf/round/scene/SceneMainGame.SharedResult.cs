@@ -21,9 +21,9 @@ public sealed partial class SceneMainGame
     void OnGameNotGameResult(sGAME_NOT_GAME_RESULT msg)
     {
         SharedRoundMemory.Close();
-        Engine.CancelNextHole(); // a player left before it began
+        GameEngine.CancelNextHole(); // a player left before it began
         sharedResult?.Stop();
-        sharedResult = Engine.StartRoutine(GameResult());
+        sharedResult = GameEngine.StartRoutine(GameResult());
     }
 
     IEnumerator GameResult()

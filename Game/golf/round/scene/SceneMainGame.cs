@@ -23,11 +23,9 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     float m_fHoleTotalTime;
     float m_fHoleRemainTime;
 
-    static CEngine Engine => CEngine.Instance!;
-
     static UIIngameShow? Words => UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>();
 
-    public override string SceneResourceName => Engine.m_tSceneName;
+    public override string SceneResourceName => GameEngine.m_tSceneName;
 
     public float GetHoleCurTime() => m_fHoleCurTime;
 
@@ -64,16 +62,16 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         base.OnEnter(oldScene);
         Bag.TutorialSpendItemClear();
         RoundObjects.Make();
-        if (Room.IsGameTipMode) LessonMarks.Make(Engine.m_tSceneName);
+        if (Room.IsGameTipMode) LessonMarks.Make(GameEngine.m_tSceneName);
         Eye.ChangeState(nameof(TempCamera));
-        byte hole = Engine.m_nRoundingIndex;
+        byte hole = GameEngine.m_nRoundingIndex;
         MessageQueue.SendEvent("GameRule/INIT_SCENE_PLAYER", [new MessageParam(hole)]);
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_COUNT); // nobody does anything behind the loading picture
         MessageQueue.SendEvent("GameRule/INIT_SCENE_UI");
         SoundManager.Instance?.StopBGM(0f);
-        SoundManager.Instance?.PlayBGMForMenuAndCourse(Engine.HoleMusic, loop: true);
+        SoundManager.Instance?.PlayBGMForMenuAndCourse(GameEngine.HoleMusic, loop: true);
         if (hole == 1) InitCourse();
-        Engine.StartRoutine(InitHole());
+        GameEngine.StartRoutine(InitHole());
         if (Room.IsBuiltInTutorialMode) UIManager.Instance?.AddGameTouchBlock("IsBuiltInTutorialMode");
         Network.NoticeLostLine();
     }
@@ -104,7 +102,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     {
         if (m_bStopUpdate) return;
         Room.Host.Update();
-        if (!Engine.IsGaugeRunState() && !AreGolfersThere()) return;
+        if (!GameEngine.IsGaugeRunState() && !AreGolfersThere()) return;
         m_bFirstUpdate = false;
         UpdateHoleClock(deltatime);
         Room.Update(deltatime);
@@ -128,16 +126,16 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
 
     void UpdateHoleClock(float deltatime)
     {
-        if (!Engine.IsHoleStart()) return;
-        if (Engine.IsHoleTeeStart()) m_fHoleCurTime += deltatime;
+        if (!GameEngine.IsHoleStart()) return;
+        if (GameEngine.IsHoleTeeStart()) m_fHoleCurTime += deltatime;
         m_fHoleRemainTime = MathF.Max(0f, (float)(m_fHoleStartTime + m_fHoleTotalTime - Clock.RealTime));
     }
 
     /// <summary>The hole is open: the player's golfer tees off.</summary>
     public void OnGameNotGameHolePlay(sGAME_NOT_GAME_HOLE_PLAY msg)
     {
-        Engine.StartHoleTeeOff();
-        Engine.StartHole();
+        GameEngine.StartHoleTeeOff();
+        GameEngine.StartHole();
         m_fHoleStartTime = Clock.RealTime - (ServerClock.GetCurrentTime() - msg.startTime.ToDateTime()).TotalSeconds;
         bool everyoneStarts = Room.MultiGameMode is eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB or eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
         if (!everyoneStarts && msg.firstShotPlayerVexaKey != Room.m_tMyPlayer.userVexaKey) return;

@@ -14,8 +14,6 @@ public sealed class UI_EventModeShopItemCellView : InfinityCell<CCashShopItemDat
 
     CCashShopItemData offer;
 
-    static CCashShop Shop => CCashShop.Instance;
-
     protected override void Show(CCashShopItemData entry)
     {
         offer = entry;

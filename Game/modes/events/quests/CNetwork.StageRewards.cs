@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed partial class CNetwork
 {
     /// <summary>The running round's result, while there is one to show rewards on.</summary>
-    static UIRoundResultBase? RoundResult => UIWindowManager.Instance?.InGame?.UiRoundResultGroup;
+    static UIRoundResultBase? RoundResult => Hud?.UiRoundResultGroup;
 
     /// <summary>Money is added when it is shown.</summary>
     static void AddStageRewards(List<ITEM_INFO> rewards, int teamActivityPoint)

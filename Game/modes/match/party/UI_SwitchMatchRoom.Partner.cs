@@ -58,7 +58,7 @@ public sealed partial class UI_SwitchMatchRoom
             mInvitingMessage.text = CTextData.GetTextFormat("MATCH_SWITCH_FOUND", joinInfo.teamName.Text());
             return;
         }
-        (Switch.MyPartyMember, waitState, InviteeVexaKey, isOwner) = (joinInfo, null, joinInfo.userVexaKey, !joinInfo.isPartyLeader);
+        (SwitchMatches.MyPartyMember, waitState, InviteeVexaKey, isOwner) = (joinInfo, null, joinInfo.userVexaKey, !joinInfo.isPartyLeader);
         Refresh();
     }
 
@@ -124,7 +124,7 @@ public sealed partial class UI_SwitchMatchRoom
 
     public void OnClickMemberKick()
     {
-        if (Switch.MyPartyMember is not { } partner) return;
+        if (SwitchMatches.MyPartyMember is not { } partner) return;
         Network.GAME_REQ_PARTY_MEMBER_KICK(partner.userVexaKey).Await();
     }
 

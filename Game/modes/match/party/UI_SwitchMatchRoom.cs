@@ -34,15 +34,13 @@ public sealed partial class UI_SwitchMatchRoom : UITwoPlayerRoom, IEmoticonStage
     eSWITCH_WAIT_STATE? waitState;
     bool isFindingEnemy, isOwner = true;
 
-    static SwitchMatchManager Switch => SwitchMatchManager.Instance;
-
     static long OwnKey => Login.playerID;
 
     protected override bool ArePartners => true;
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE;
 
-    static bool IsOurs(long player) => player == OwnKey || player == Switch.MyPartyMember?.userVexaKey;
+    static bool IsOurs(long player) => player == OwnKey || player == SwitchMatches.MyPartyMember?.userVexaKey;
 
     bool IsReady(long player) => states.GetValueOrDefault(player) == ePARTY_MEMBER_STATUS.READY;
 
@@ -63,13 +61,13 @@ public sealed partial class UI_SwitchMatchRoom : UITwoPlayerRoom, IEmoticonStage
         m_CupInFlag.Show(Matches.GetMatchGradeRule(own.grade).cupInFlag);
         m_Streak.Active = own.switchMatchWinningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.switchMatchWinningStreak);
-        if (Switch.MyPartyMember is { } partner) // they have just played together
+        if (SwitchMatches.MyPartyMember is { } partner) // they have just played together
         {
             (InviteeVexaKey, isOwner) = (partner.userVexaKey, !partner.isPartyLeader);
-            if (Switch.IsPartnerReady) states[partner.userVexaKey] = ePARTY_MEMBER_STATUS.READY;
+            if (SwitchMatches.IsPartnerReady) states[partner.userVexaKey] = ePARTY_MEMBER_STATUS.READY;
         }
-        if (Switch.IsKickedDuringInGame) Windows.ShowInstancePopup("MATCH_KICKED");
-        Switch.IsKickedDuringInGame = false;
+        if (SwitchMatches.IsKickedDuringInGame) Windows.ShowInstancePopup("MATCH_KICKED");
+        SwitchMatches.IsKickedDuringInGame = false;
         if (metadata.Get("roomNum", 0) is > 0 and var serial) Follow(serial);
         Refresh();
     }
@@ -78,13 +76,13 @@ public sealed partial class UI_SwitchMatchRoom : UITwoPlayerRoom, IEmoticonStage
     protected override void NotifyLeaving(Action leave)
     {
         Friendly.CancelJoining();
-        Switch.ClearAllPartyInfo();
+        SwitchMatches.ClearAllPartyInfo();
         leave();
     }
 
     protected override void Refresh()
     {
-        PARTY_JOIN_INFO? partner = Switch.MyPartyMember;
+        PARTY_JOIN_INFO? partner = SwitchMatches.MyPartyMember;
         bool isReady = IsReady(OwnKey), isFree = !isReady && waitState is null;
         mLobbyPanel.Active = !IsStarting;
         foreach (UIMeetingSide side in m_Versus) side.Object.Active = IsStarting;
@@ -124,7 +122,7 @@ public sealed partial class UI_SwitchMatchRoom : UITwoPlayerRoom, IEmoticonStage
             isFindingEnemy = false;
             foreach (long stranger in states.Keys.Where(static key => !IsOurs(key)).ToList()) states.Remove(stranger);
         }
-        if (vexaKey == OwnKey && Switch.MyPartyMember is null)
+        if (vexaKey == OwnKey && SwitchMatches.MyPartyMember is null)
         {
             if (status != ePARTY_MEMBER_STATUS.READY) CancelInviting();
             else
@@ -156,7 +154,7 @@ public sealed partial class UI_SwitchMatchRoom : UITwoPlayerRoom, IEmoticonStage
 
     public void ClearParty()
     {
-        Switch.ClearAllPartyInfo();
+        SwitchMatches.ClearAllPartyInfo();
         states.Clear();
         (isOwner, isFindingEnemy) = (true, false);
         CancelInviting();
@@ -166,7 +164,7 @@ public sealed partial class UI_SwitchMatchRoom : UITwoPlayerRoom, IEmoticonStage
     protected override void StartGame()
     {
         base.StartGame();
-        Switch.IsPartnerReady = false; // must be confirmed again for the next round
+        SwitchMatches.IsPartnerReady = false; // must be confirmed again for the next round
         eSLOT_TEAM own = Own.team;
         NetPlayer[] all = [.. Room.Players.OrderBy(player => player.team != own).ThenBy(static player => player != Own)];
         for (int i = 0; i < Math.Min(all.Length, m_Versus.Length); i++)
@@ -179,7 +177,7 @@ public sealed partial class UI_SwitchMatchRoom : UITwoPlayerRoom, IEmoticonStage
         HoldForPairing();
     }
 
-    public override bool IsAlone => Switch.MyPartyMember is null;
+    public override bool IsAlone => SwitchMatches.MyPartyMember is null;
 
     public void SendEmoticon(int index) => Network.GAME_REQ_PARTY_EMOTICON(index);
 

@@ -14,8 +14,6 @@ public sealed class MatchOpponent
     /// <summary>The golfers that opponents play. The player may not have all of them.</summary>
     static readonly eCHAR_TYPE[] OpponentGolfers = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04, eCHAR_TYPE.D06];
 
-    static AINPCManager Recorded => AINPCManager.Instance;
-
     public required uint StageId { get; init; }
 
     public required PLAY_DECK_INFO Golfer { get; init; }
@@ -42,7 +40,7 @@ public sealed class MatchOpponent
     /// <param name="found">Always called with an opponent in the end, unless the search is cancelled.</param>
     public static void Search(Action<MatchOpponent> found)
     {
-        Recorded.ClearReplayData();
+        AiOpponents.ClearReplayData();
         MatchCourseData? course = Matches.GetMatchGradeCourseRule(Matches.Grade);
         uint stage = course is { stage_list: { Length: > 0 } stages }
             ? (uint)stages[RandomSource.Shared.Range(0, stages.Length)] : DefaultStage;
@@ -56,7 +54,7 @@ public sealed class MatchOpponent
     /// <summary>The fixed opponent of the tutorial match, for whom no search is needed.</summary>
     public static MatchOpponent First(Act act)
     {
-        Recorded.ClearReplayData();
+        AiOpponents.ClearReplayData();
         uint stage = act.mStageId;
         string name = ReplayDataManager.GetReplayLocalRecordAssetsPath(act.mID, 1);
         if (CStageData.Instance.GetStage(stage) is { } course && ReplayDataManager.LoadShipped(name, course) is { } round)
@@ -68,7 +66,7 @@ public sealed class MatchOpponent
     {
         MatchOpponent opponent = Make(round.StageId, round.ReplayHoleDataList[0].PlayerDeckInfo.DeckInfoList[0]);
         (round.Grade, round.MatchLadderPoint) = (opponent.Grade, opponent.LadderPoint);
-        Recorded.AddReplayRoundDataForAI(round, opponent.Name, tagPlayCharCount: 1);
+        AiOpponents.AddReplayRoundDataForAI(round, opponent.Name, tagPlayCharCount: 1);
         Matches.RoomCourse = [.. round.HolePlayOrderList];
         return opponent;
     }
@@ -94,7 +92,7 @@ public sealed class MatchOpponent
         return new MatchOpponent
         {
             StageId = stageId, Golfer = golfer, Name = Matches.IsFirstMatchGame
-                ? Recorded.FirstAIName : Recorded.RandomAIName, Grade = own.grade, LadderPoint = (ushort)points,
+                ? AiOpponents.FirstAIName : AiOpponents.RandomAIName, Grade = own.grade, LadderPoint = (ushort)points,
         };
     }
 

@@ -8,41 +8,41 @@ namespace Q4;
 /// </summary>
 public static class LeagueRoundRecords
 {
-    static SingleModeData League => SingleModeManager.Instance.m_data;
+    static SingleModeData Data => League.m_data;
 
-    static SingleLeagueRecordManager Manager => SingleLeagueRecordManager.Instance;
+    static SingleLeagueRecordManager Records => SingleLeagueRecordManager.Instance;
 
     public static void Update()
     {
-        if (Room.IsSingleLeagueCupGame || Room.IsSingleLeaguePostSeason || Room.IsNearPinGame || League.CurrentGame is not { } game) return;
-        SingleMVPData season = Manager.LoadedMVPData;
-        season.division = League.Division;
+        if (Room.IsSingleLeagueCupGame || Room.IsSingleLeaguePostSeason || Room.IsNearPinGame || Data.CurrentGame is not { } game) return;
+        SingleMVPData season = Records.LoadedMVPData;
+        season.division = Data.Division;
         season.SetRecordFromRoundingResult(Room.m_tMyPlayer, Login.playerID);
         NetPlayer? opponent = Room.IsSingleLeagueMatchGame ? Room.GetOtherPlayer() : null;
-        long? met = opponent is null ? null : SingleModeManager.Instance.Opponent?.userVexaKey;
+        long? met = opponent is null ? null : League.Opponent?.userVexaKey;
         if (met is { } rivalKey) season.SetRecordFromRoundingResult(opponent!, rivalKey);
-        foreach (SingleLeaguePlayer rival in League.Players)
+        foreach (SingleLeaguePlayer rival in Data.Players)
         {
             if (rival.IsMyPlayer()) continue;
             DrawLongShots(season, rival.userVexaKey);
-            if (rival.userVexaKey != met && rival.GetRoundData(League.m_currentRoundIndex) is not null)
+            if (rival.userVexaKey != met && rival.GetRoundData(Data.m_currentRoundIndex) is not null)
                 DrawHoles(season, rival.userVexaKey,
-                    [.. League.CardOf(game, rival).Take(Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecordCount())]);
+                    [.. Data.CardOf(game, rival).Take(Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecordCount())]);
         }
-        if (Room.IsSingleLeagueStrokeGameAll) CountVictory(season, game, League.Players);
-        season.CheckMVPStatus([.. League.Players.OrderBy(static player => player.m_totalRankByPoint)]);
-        Manager.Save();
+        if (Room.IsSingleLeagueStrokeGameAll) CountVictory(season, game, Data.Players);
+        season.CheckMVPStatus([.. Data.Players.OrderBy(static player => player.m_totalRankByPoint)]);
+        Records.Save();
     }
 
     static void DrawLongShots(SingleMVPData season, long key)
     {
-        float chipIns = Manager.SimulateProbabilityValue(season.division, CHIPIN_COUNT);
+        float chipIns = Records.SimulateProbabilityValue(season.division, CHIPIN_COUNT);
         season.InsertIntoOrModifyValue(CHIPIN_COUNT, chipIns, key);
         if (chipIns > 0f) Insert(CHIPIN_DISTANCE);
         Insert(PUTTING_DISTANCE);
 
         void Insert(eRECORD_CATEGORY category) =>
-            season.InsertIntoOrModifyValue(category, Manager.SimulateProbabilityValue(season.division, category), key);
+            season.InsertIntoOrModifyValue(category, Records.SimulateProbabilityValue(season.division, category), key);
     }
 
     /// <param name="card">The holes that a rival has played, as many as the player.</param>
@@ -52,7 +52,7 @@ public static class LeagueRoundRecords
         for (int i = 0; i < card.Length; i++)
         {
             season.InsertIntoOrModifyValue(AVERAGE_SCORE, average, key);
-            season.InsertIntoOrModifyValue(AVERAGE_NEARPIN, Manager.SimulateProbabilityValue(season.division, AVERAGE_NEARPIN), key);
+            season.InsertIntoOrModifyValue(AVERAGE_NEARPIN, Records.SimulateProbabilityValue(season.division, AVERAGE_NEARPIN), key);
         }
     }
 
@@ -63,24 +63,24 @@ public static class LeagueRoundRecords
     /// <param name="known">The rounds that are already included in the saved records.</param>
     public static void Restore(IReadOnlyCollection<ushort> known)
     {
-        SingleMVPData season = Manager.LoadedMVPData;
-        season.division = League.Division;
-        List<SingleLeaguePlayer> players = League.Regular.Players;
-        foreach (SingleLeagueGame game in League.Regular.Games)
+        SingleMVPData season = Records.LoadedMVPData;
+        season.division = Data.Division;
+        List<SingleLeaguePlayer> players = Data.Regular.Players;
+        foreach (SingleLeagueGame game in Data.Regular.Games)
         {
             int holes = LeagueCourses.StageOf(game)?.HoleCount ?? 0;
             if (!game.IsStrokePlay || known.Contains(game.game_index)
-                || League.MyPlayerForRegularResult?.GetRoundData(game.game_index) is not { } own) continue;
+                || Data.MyPlayerForRegularResult?.GetRoundData(game.game_index) is not { } own) continue;
             season.InsertIntoOrModifyValue(AVERAGE_SCORE, own.m_totalScore / (float)Math.Max(holes, 1), Login.playerID);
             foreach (SingleLeaguePlayer rival in players.Where(static player => !player.IsMyPlayer()))
             {
                 DrawLongShots(season, rival.userVexaKey);
-                DrawHoles(season, rival.userVexaKey, League.CardOf(game, rival));
+                DrawHoles(season, rival.userVexaKey, Data.CardOf(game, rival));
             }
             CountVictory(season, game, players);
         }
         season.CheckMVPStatus(players);
-        Manager.Save();
+        Records.Save();
     }
 
     /// <summary>If scores are equal, the player who is higher on the leader board wins.</summary>

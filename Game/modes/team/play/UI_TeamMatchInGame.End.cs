@@ -35,7 +35,7 @@ public sealed partial class UI_TeamMatchInGame
     /// </summary>
     void OfferRetry(eRESULT result, Action answered)
     {
-        if (Saves.IsPaid)
+        if (TeamMatchSaves.IsPaid)
         {
             Windows.LeaveTeamMatch(); // the server has a newer round in its place
             return;

@@ -38,8 +38,6 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
     /// <summary>Whether the result is being sent or has been sent.</summary>
     bool isOver;
 
-    static TeamMatchModeDataManager Saves => TeamMatchModeDataManager.Instance;
-
     static int MaxSpeed => Math.Max(TeamMatches.SpeedButton?.maxSpeed ?? 1, 1);
 
     float Speed => speedStep * (TeamMatches.SpeedButton?.speedFactor ?? 1f);
@@ -57,7 +55,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         match = metadata.Get("TEAM_MATCH_SIMULATOR_DATA", match);
         words = CEngine.ShowPrefabUI(m_IngameShow, "UI_Ingame_Show", PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIIngameShow>();
         m_SpeedButton.Object.Active = MaxSpeed > 1;
-        SetSpeed(Saves.CommonData.m_Speed);
+        SetSpeed(TeamMatchSaves.CommonData.m_Speed);
         m_BlueSimulator.Initalized(match.BlueData, m_Map, m_BlueBall);
         m_RedSimulator.Initalized(match.RedData, m_Map, m_RedBall);
         ShowStanding();
@@ -86,8 +84,8 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
     public void OnFast()
     {
         SetSpeed(speedStep % MaxSpeed + 1);
-        Saves.CommonData.m_Speed = speedStep;
-        Saves.CommonSaveData();
+        TeamMatchSaves.CommonData.m_Speed = speedStep;
+        TeamMatchSaves.CommonSaveData();
     }
 
     /// <param name="isLive">Whether to show every stroke of this hole rather than the results of all holes.</param>
@@ -108,7 +106,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
             yield return PlayHole(CurrentHole);
             eRESULT result = match.GetHoleResult(CurrentHole);
             match.PlayHoleCount++;
-            Saves.Save();
+            TeamMatchSaves.Save();
             ShowStanding();
             m_BlueSimulator.EndHole(result);
             m_RedSimulator.EndHole(ResultUtility.ForOpponent(result));

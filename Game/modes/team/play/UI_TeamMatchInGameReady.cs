@@ -17,8 +17,6 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
 
     bool m_IsSimulatorComplete;
 
-    static TeamMatchModeDataManager Saves => TeamMatchModeDataManager.Instance;
-
     protected override bool ShowsStage => false;
 
     /// <param name="metadata">Contains the stage, both teams, and the data for simulating each hole.</param>
@@ -63,10 +61,10 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
             if (this != null) m_Progress.Value = (float)played / holes.Length;
         }, () =>
         {
-            TeamMatchLocalSaveData match = Saves.SaveData;
+            TeamMatchLocalSaveData match = TeamMatchSaves.SaveData;
             (match.BlueData, match.RedData, match.PlayHoleCount) = (own, other, 0);
             match.ContinueType = TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME;
-            Saves.Save();
+            TeamMatchSaves.Save();
             m_IsSimulatorComplete = true;
         });
     }
@@ -75,7 +73,7 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
     {
         yield return Wait.Seconds(MinDuration);
         while (!m_IsSimulatorComplete) yield return null;
-        UIWindowManager.Instance?.ShowTeamRankIngame(Saves.SaveData);
+        UIWindowManager.Instance?.ShowTeamRankIngame(TeamMatchSaves.SaveData);
     }
 
     /// <summary>A match that has begun can't be left here.</summary>

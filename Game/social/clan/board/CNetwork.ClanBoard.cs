@@ -5,8 +5,6 @@ namespace Plumefrolic;
 /// <content>The board of the player's clan.</content>
 public sealed partial class CNetwork
 {
-    static Q4.ClanNoticeManager Board => Q4.ClanNoticeManager.Instance;
-
     public SentRequest GAME_REQ_CLUB_BOARD_MESSAGE_GET() => Send(new sGAME_REQ_CLUB_BOARD_MESSAGE_GET());
 
     /// <param name="slotIdToDelete">The note to remove; 0 to add one.</param>
@@ -24,7 +22,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubBoardMessageGet(sGAME_ANS_CLUB_BOARD_MESSAGE_GET msg)
     {
-        if (AcceptAsMember(msg)) Board.SetDataAndRefresh(msg);
+        if (AcceptAsMember(msg)) ClanBoard.SetDataAndRefresh(msg);
     }
 
     void OnGameAnsClubBoardMessageUpdate(sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE msg)
@@ -32,7 +30,7 @@ public sealed partial class CNetwork
         if (Stops(msg, (NERR_NO_AUTHORITY, "CLUB_MESSAGE_TEXT_16")) || !AcceptAsMember(msg)) return;
         if (msg.boardMessage.deleted != 1)
         {
-            Board.AddMsg(msg);
+            ClanBoard.AddMsg(msg);
             return;
         }
         GAME_REQ_CLUB_BOARD_MESSAGE_GET();
@@ -41,11 +39,11 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubBoardOptionGet(sGAME_ANS_CLUB_BOARD_OPTION_GET msg)
     {
-        if (AcceptAsMember(msg)) Board.SetOption(msg.boardOption);
+        if (AcceptAsMember(msg)) ClanBoard.SetOption(msg.boardOption);
     }
 
     void OnGameAnsClubBoardOptionUpdate(sGAME_ANS_CLUB_BOARD_OPTION_UPDATE msg)
     {
-        if (AcceptAsMember(msg)) Board.SetOption(msg.boardOption);
+        if (AcceptAsMember(msg)) ClanBoard.SetOption(msg.boardOption);
     }
 }

@@ -11,14 +11,12 @@ public sealed class UI_ClanNoticeOption : UIPopupBase
     /// <summary>Covers what the player's post can't change.</summary>
     public SceneObject permissionMsgObj;
 
-    static Q4.ClanNoticeManager Board => Q4.ClanNoticeManager.Instance;
-
     protected override void OnCreated()
     {
         base.OnCreated();
-        option[0].Changed.Add(static may => Change(Board.OptionData.SetAll(may)));
-        option[1].Changed.Add(static may => Change(Board.OptionData.SetAce(may)));
-        option[2].Changed.Add(static may => Change(Board.OptionData.SetMember(may)));
+        option[0].Changed.Add(static may => Change(ClanBoard.OptionData.SetAll(may)));
+        option[1].Changed.Add(static may => Change(ClanBoard.OptionData.SetAce(may)));
+        option[2].Changed.Add(static may => Change(ClanBoard.OptionData.SetMember(may)));
     }
 
     public override void OnEnter(Metadata? metadata)
@@ -36,7 +34,7 @@ public sealed class UI_ClanNoticeOption : UIPopupBase
 
     void DataToUI()
     {
-        (bool all, bool ace, bool member) = Board.OptionData;
+        (bool all, bool ace, bool member) = ClanBoard.OptionData;
         option[0].SetQuietly(all);
         option[1].SetQuietly(ace);
         option[2].SetQuietly(member);

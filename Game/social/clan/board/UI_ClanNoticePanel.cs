@@ -11,8 +11,6 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel, IRefreshable
     public Q4InputField chatInput;
     public SceneObject m_inputBlockObj;
 
-    static Q4.ClanNoticeManager Board => Q4.ClanNoticeManager.Instance;
-
     List<ClubNoticeChatData> shown = [];
 
     protected override void OnCreated() => chatInput.DisallowEmoji();
@@ -30,10 +28,10 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel, IRefreshable
     void RefreshList()
     {
         if (Clans.MyClanInfo is { } clan) m_Clan.SetClan(clan);
-        m_ScrollView.Show(Board.TextDatas, resetPosition: Board.TextDatas is [var newest, ..] && !shown.Contains(newest));
-        shown = Board.TextDatas;
-        m_noMsgObj.Active = Board.TextDatas.Count == 0;
-        m_inputBlockObj.Active = !Board.IsPossibleInput();
+        m_ScrollView.Show(ClanBoard.TextDatas, resetPosition: ClanBoard.TextDatas is [var newest, ..] && !shown.Contains(newest));
+        shown = ClanBoard.TextDatas;
+        m_noMsgObj.Active = ClanBoard.TextDatas.Count == 0;
+        m_inputBlockObj.Active = !ClanBoard.IsPossibleInput();
     }
 
     public void BlockMsgPrint() => Windows?.ShowInstancePopup("CLUB_MESSAGE_TEXT_8");

@@ -6,7 +6,8 @@ namespace Plumefrolic;
 public sealed class UI_Clan : UIMenuBase
 {
     static readonly TAB_DEFINE[] MemberTabs =
-        [Overview, CoOpMission, ClanWar, ClanNotice, Ranking_Global, Shop, Option], VisitorTabs = [Join, Create, Ranking_Global, Shop];
+        [Overview, CoOpMission, ClanWar, ClanNotice, Ranking_Global, TAB_DEFINE.Shop, Option],
+        VisitorTabs = [Join, Create, Ranking_Global, TAB_DEFINE.Shop];
 
     public UITabs clanMenu;
 

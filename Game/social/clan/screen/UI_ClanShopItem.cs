@@ -18,8 +18,6 @@ public sealed class UI_ClanShopItem : InfinityCell<CCashShopItemData>
 
     CCashShopItemData offer;
 
-    static CCashShop Shop => CCashShop.Instance;
-
     protected override void Show(CCashShopItemData entry)
     {
         offer = entry;

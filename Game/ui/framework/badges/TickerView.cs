@@ -18,7 +18,7 @@ public sealed class TickerView : Component
 
     SecondTicker clock;
 
-    static TickerModel News => TickerModel.Instance;
+    static TickerModel Model => TickerModel.Instance;
 
     public void SetPath(string path, params string[] subPaths)
     {
@@ -28,12 +28,12 @@ public sealed class TickerView : Component
 
     protected override void OnEnabled()
     {
-        News.Changed += Refresh;
+        Model.Changed += Refresh;
         Refresh();
         clock.Ticks();
     }
 
-    protected override void OnDisabled() => News.Changed -= Refresh;
+    protected override void OnDisabled() => Model.Changed -= Refresh;
 
     protected override void OnFrame()
     {
@@ -42,12 +42,12 @@ public sealed class TickerView : Component
 
     void Refresh()
     {
-        eTickerType state = Path == "" ? eTickerType.NONE : News.GetNode(Path);
-        bool hasEvent = Path != "" && News.HasEvent(Path);
+        eTickerType state = Path == "" ? eTickerType.NONE : Model.GetNode(Path);
+        bool hasEvent = Path != "" && Model.HasEvent(Path);
         foreach (string more in SubPaths)
         {
-            if (state != eTickerType.YELLOW && News.GetNode(more) is not eTickerType.NONE and var other) state = other;
-            hasEvent |= News.HasEvent(more);
+            if (state != eTickerType.YELLOW && Model.GetNode(more) is not eTickerType.NONE and var other) state = other;
+            hasEvent |= Model.HasEvent(more);
         }
         m_Dot.Object.Active = state != eTickerType.NONE;
         m_Dot.Face = state == eTickerType.YELLOW ? Yellow : Red;

@@ -17,8 +17,6 @@ public sealed class UI_MoneyAlarm : UIPopupBase
     Vector2 home;
     int flights;
 
-    static CAccountLevelData.ACCOUNTINFO Purse => CAccountLevelData.Instance.AccountInfo;
-
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -30,16 +30,14 @@ public sealed class UI_TopBarItemControl : Component
 
     readonly Dictionary<eTopbarItemType, UI_TopBarItem> topbarItemContainer = [];
 
-    static CAccountLevelData.ACCOUNTINFO Account => CAccountLevelData.Instance.AccountInfo;
-
     protected override void OnCreated()
     {
         foreach (UI_TopBarItem item in Object.GetAllInChildren<UI_TopBarItem>(hidden: true)) topbarItemContainer.TryAdd(item.eItemType, item);
     }
 
-    protected override void OnEnabled() => Account.OnUpdateMoneyCallback += RefreshMoney;
+    protected override void OnEnabled() => Purse.OnUpdateMoneyCallback += RefreshMoney;
 
-    protected override void OnDisabled() => Account.OnUpdateMoneyCallback -= RefreshMoney;
+    protected override void OnDisabled() => Purse.OnUpdateMoneyCallback -= RefreshMoney;
 
     /// <returns>False for a menu without a top bar.</returns>
     public bool SetBarMode(eMENU_MODE menuMode)

@@ -15,7 +15,7 @@ public sealed class UISkillWindowButton : Component
 
     public SKILL Skill => m_eSkill;
 
-    static UISkillInfo? Panel => UIWindowManager.Instance?.InGame?.UiSkill;
+    static UISkillInfo? Panel => Hud?.UiSkill;
 
     protected override void OnCreated() => group = Object.GetOrAdd<UIGroup>();
 

@@ -5,16 +5,14 @@ namespace Plumefrolic;
 /// <param name="FromPreset">Whether a preset camera started the view that is shown until the cut to the takeover.</param>
 sealed record CourseTakeover(COURSE Course, float Since, CameraStand Stand, bool FromPreset = false)
 {
-    static SkillSetting Skills => SkillSetting.Instance;
-
     /// <summary>When the camera leaves the place of the skill.</summary>
     public float RiseTime => CPhysics.Instance.m_fCourseSkillStartTime + (Course == COURSE.LIONHILL
-        ? Skills.COURSESKILL_LIONHILL_STARTDELAYTIME + Skills.COURSESKILL_LIONHILL_CAMERATIME
-        : Skills.COURSESKILL_SKYCASTLE_RISEDELAYTIME + Skills.COURSESKILL_SKYCASTLE_RISETIME);
+        ? SkillTuning.COURSESKILL_LIONHILL_STARTDELAYTIME + SkillTuning.COURSESKILL_LIONHILL_CAMERATIME
+        : SkillTuning.COURSESKILL_SKYCASTLE_RISEDELAYTIME + SkillTuning.COURSESKILL_SKYCASTLE_RISETIME);
 
     /// <summary>When the lion's roar shakes the camera; never on other courses.</summary>
     public float RoarTime => Course == COURSE.LIONHILL
-        ? CPhysics.Instance.m_fCourseSkillStartTime + Skills.COURSESKILL_LIONHILL_STARTDELAYTIME
-            + Skills.COURSESKILL_LIONHILL_CAMERASHAKETIME
+        ? CPhysics.Instance.m_fCourseSkillStartTime + SkillTuning.COURSESKILL_LIONHILL_STARTDELAYTIME
+            + SkillTuning.COURSESKILL_LIONHILL_CAMERASHAKETIME
         : float.MaxValue;
 }

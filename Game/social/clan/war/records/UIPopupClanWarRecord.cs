@@ -16,18 +16,16 @@ public sealed class UIPopupClanWarRecord : UIPopupBase
 
     int page;
 
-    static ClanWarRecordManager Records => ClanWarRecordManager.Instance;
-
     /// <summary>The column at a position of the page, from the left.</summary>
     Column ColumnAt(int place) => place == 0 ? Column.Holes : (Column)(place + page * ColumnsPerPage);
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_TabGroup.Current = (int)Records.SelectedTab - 1;
+        m_TabGroup.Current = (int)WarRecords.SelectedTab - 1;
         foreach (UI_ClanWarMemberSortBtn heading in m_sortBtnList) heading.Touched = Sort;
-        Records.SortByScore();
-        Ask(Records.SelectedTab);
+        WarRecords.SortByScore();
+        Ask(WarRecords.SelectedTab);
     }
 
     public void OnTabSelected(int tab) => Ask((eCLUB_WAR_MEMBER_RECORD_TYPE)(tab + 1));
@@ -35,13 +33,13 @@ public sealed class UIPopupClanWarRecord : UIPopupBase
     /// <summary>Requests the records of a period. The old ones disappear, because they belong to another period or clan.</summary>
     void Ask(eCLUB_WAR_MEMBER_RECORD_TYPE time)
     {
-        Records.Ask(time);
+        WarRecords.Ask(time);
         RefreshPage();
     }
 
     void Sort(Column column)
     {
-        Records.SortBy(column);
+        WarRecords.SortBy(column);
         RefreshPage();
     }
 
@@ -51,9 +49,9 @@ public sealed class UIPopupClanWarRecord : UIPopupBase
     {
         for (int i = 0; i < m_sortBtnList.Length; i++) m_sortBtnList[i].Show(ColumnAt(i));
         Column[] columns = [.. Enumerable.Range(0, m_sortBtnList.Length).Select(ColumnAt)];
-        List<ClubWarMemberRecordData> entries = Records.MakeViewData();
+        List<ClubWarMemberRecordData> entries = WarRecords.MakeViewData();
         m_ScrollView.Show([.. entries.Select(entry => (entry, columns))], resetPosition: fromTop);
-        m_emptyObject.Active = entries.Count == 0 && Records.IsComplete;
+        m_emptyObject.Active = entries.Count == 0 && WarRecords.IsComplete;
         m_Page.text = $"{page + 1}/{Pages}";
     }
 

@@ -5,8 +5,6 @@ public sealed class UIPopupClanWarRecordFilter : UIPopupBase
 {
     public UI_ClanWarFilterToggle[] m_toggleList = [];
 
-    static ClanWarRecordManager Records => ClanWarRecordManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -17,7 +15,7 @@ public sealed class UIPopupClanWarRecordFilter : UIPopupBase
     void Refresh()
     {
         foreach (UI_ClanWarFilterToggle toggle in m_toggleList)
-            toggle.IsOn = Same(toggle).All(one => Records.IsOn(one.m_Kind, one.m_Value));
+            toggle.IsOn = Same(toggle).All(one => WarRecords.IsOn(one.m_Kind, one.m_Value));
     }
 
     /// <summary>The toggles that change together with one: itself, or all others of its kind.</summary>
@@ -26,7 +24,7 @@ public sealed class UIPopupClanWarRecordFilter : UIPopupBase
 
     void OnChanged(UI_ClanWarFilterToggle toggle, bool isOn)
     {
-        foreach (UI_ClanWarFilterToggle one in Same(toggle)) Records.SetOn(one.m_Kind, one.m_Value, isOn);
+        foreach (UI_ClanWarFilterToggle one in Same(toggle)) WarRecords.SetOn(one.m_Kind, one.m_Value, isOn);
         Refresh();
     }
 }
