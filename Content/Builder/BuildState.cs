@@ -12,7 +12,8 @@ sealed class BuildState(string sourceRoot, string packedRoot)
     /// <summary>Folders that jobs read besides the content. Code that packs has its own version numbers.</summary>
     static readonly string[] Code = ["../Game", "../Server"];
 
-    static readonly Assembly[] BuilderAssemblies = [typeof(BuildState).Assembly, typeof(HoleScene).Assembly, typeof(Engine.Assets).Assembly];
+    static readonly Assembly[] BuilderAssemblies = [typeof(BuildState).Assembly, typeof(HoleScene).Assembly,
+        typeof(Engine.Assets).Assembly];
 
     readonly string path = Path.Combine(packedRoot, "state");
 

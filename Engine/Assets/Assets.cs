@@ -115,7 +115,8 @@ public static class Assets
     {
         (Type Kind, string) key = (typeof(T), path);
         if (Cache.ContainsKey(key) || FindFile(key.Kind, path) is not { } file) return true;
-        if (!BackgroundLoads.TryGetValue(key, out Task<object>? fetched)) BackgroundLoads[key] = fetched = Task.Run(() => Kinds[key.Kind].Load(file));
+        if (!BackgroundLoads.TryGetValue(key, out Task<object>? fetched))
+            BackgroundLoads[key] = fetched = Task.Run(() => Kinds[key.Kind].Load(file));
         return fetched.IsCompleted;
     }
 

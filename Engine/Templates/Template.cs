@@ -56,7 +56,8 @@ public sealed class Template
 
     /// <summary>Every button that has a method's name but doesn't call it, for the content checker.</summary>
     /// <param name="isBound">Whether a component binds buttons of a name itself.</param>
-    public IEnumerable<TemplateFault> FindUnboundButtons(Func<Type, string, bool> isBound) => TemplateChecks.FindUnboundButtons(root, [], isBound);
+    public IEnumerable<TemplateFault> FindUnboundButtons(Func<Type, string, bool> isBound) =>
+        TemplateChecks.FindUnboundButtons(root, [], isBound);
 
     /// <summary>Makes a copy below the parent, or at the root of the active scene.</summary>
     /// <param name="active">False leaves the new object hidden; its creation hooks then wait until it is shown.</param>

@@ -35,7 +35,8 @@ static class DeliveryClient
         await using Stream source = await response.Content.ReadAsStreamAsync(silence.Token).ConfigureAwait(false);
         var received = new MemoryStream();
         byte[] chunk = new byte[1 << 14];
-        for (int read; (read = await source.ReadAsync(chunk, silence.Token).ConfigureAwait(false)) > 0; silence.CancelAfter(ResponseTimeout))
+        for (int read; (read = await source.ReadAsync(chunk, silence.Token).ConfigureAwait(false)) > 0;
+            silence.CancelAfter(ResponseTimeout))
         {
             received.Write(chunk, 0, read);
             if (received.Length > MaxTextBytes) throw new InvalidDataException($"{url} is too long.");
@@ -80,7 +81,8 @@ static class DeliveryClient
     public static async Task<Stream> Open(string url, long size)
     {
         HttpResponseMessage response =
-            await WithTimeout(StallTimeout, stop => Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop)).ConfigureAwait(false);
+            await WithTimeout(StallTimeout, stop => Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop))
+                .ConfigureAwait(false);
         response.EnsureSuccessStatusCode();
         if (response.Content.Headers.ContentLength is { } length && length != size)
             throw new InvalidDataException($"Received {length} bytes instead of {size}.");

@@ -95,7 +95,8 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
         .Sum(type => AbilityStats.Overall(GetCharacterStat(type, skipStatType: eShowStatType.CADDIE)));
 
     /// <summary>The value at which a stat's bar is full, in points.</summary>
-    public int GetCharacterStatMaxValue(eABILITY_TYPE stat) => statMaxima.Find(row => row.ability_type == stat)?.max_value ?? DefaultStatMax;
+    public int GetCharacterStatMaxValue(eABILITY_TYPE stat) =>
+        statMaxima.Find(row => row.ability_type == stat)?.max_value ?? DefaultStatMax;
 
     /// <summary>How much of its bar a stat fills.</summary>
     public float GetStatBarFill(eABILITY_TYPE stat, int value) =>

@@ -114,7 +114,8 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Bag.SetCount(InventoryManager.GetServerIndex(msg.ticketItemUniqueId, ITEM_TYPE.TICKET), msg.remainTicketCount);
-        SlotMachine.COSTUME_SLOT_MACHINE_INFO = new COSTUME_SLOT_MACHINE_INFO { slotMachineId = msg.slotMachineId, spinCount = msg.spinCount };
+        SlotMachine.COSTUME_SLOT_MACHINE_INFO =
+            new COSTUME_SLOT_MACHINE_INFO { slotMachineId = msg.slotMachineId, spinCount = msg.spinCount };
     }
 
     void OnGameAnsCostumeSlotMachineGacha(sGAME_ANS_COSTUME_SLOT_MACHINE_GACHA msg)

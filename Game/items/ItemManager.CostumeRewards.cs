@@ -20,7 +20,8 @@ public sealed partial class ItemManager
         costumeSlotMachineScript.AddRows(machines, machine => machine.charType);
         costumeSlotMachineIdScript.AddRows(machines, machine => machine.slotMachineId);
         foreach (CostumeSlotMachineRewardData row in StartLoadData<CostumeSlotMachineRewardData>("COSTUME_SLOT_MACHINE_REWARD_data"))
-            if (costumeSlotMachineRewardScript.GetOrAddList(row.groupId) is var group && !group.Contains(row.costumeId)) group.Add(row.costumeId);
+            if (costumeSlotMachineRewardScript.GetOrAddList(row.groupId) is var group && !group.Contains(row.costumeId))
+                group.Add(row.costumeId);
     }
 
     void AddEmoticons()

@@ -30,7 +30,8 @@ public sealed partial class CNetwork
             return default;
         }
         PacketTrace.Told(id, request);
-        bool mayGo = !IsBetweenServers && !isConnecting || UnauthenticatedMessages.Contains(id); // the new server must first know the player
+        // the new server must first know the player
+        bool mayGo = !IsBetweenServers && !isConnecting || UnauthenticatedMessages.Contains(id);
         if (mayGo && m_CClient.Send(request)) info?.mIsSent = true;
         else if (IsBetweenServers || isConnecting && IsConnectToGameServer()) postponed.Add(request);
         else if (CheckNetwork()) PushBackSocketClosePacket(id.Value);

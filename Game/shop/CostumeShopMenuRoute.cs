@@ -2,8 +2,9 @@ using static NetMessage.eSERVER_GAME_REQ;
 
 namespace Plumefrolic;
 
-sealed class CostumeShopMenuRoute() : MenuRoute("UI_CostumeShop", [.. MenuRoutes.Rewards, GAME_REQ_GACHA_POINT_DATA, GAME_REQ_PERIOD_PACKAGE_INFO,
-    GAME_REQ_GRADEUP_PACKAGE_INFO, GAME_REQ_COSTUME_SLOT_MACHINE_INFO, GAME_REQ_COSTUME_PIECE_INFO])
+sealed class CostumeShopMenuRoute()
+    : MenuRoute("UI_CostumeShop", [.. MenuRoutes.Rewards, GAME_REQ_GACHA_POINT_DATA, GAME_REQ_PERIOD_PACKAGE_INFO,
+        GAME_REQ_GRADEUP_PACKAGE_INFO, GAME_REQ_COSTUME_SLOT_MACHINE_INFO, GAME_REQ_COSTUME_PIECE_INFO])
 {
     protected override bool MayEnter(MenuChange change)
     {

@@ -7,7 +7,8 @@ public static class Purchases
     /// <param name="coupon">Reduces the price; null for none.</param>
     public static void Buy(this CCashShopItemData offer, int amount, COUPON_INFO? coupon)
     {
-        if (CStoreShop.Instance.IsStillOffered(offer)) Network.GAME_REQ_SHOP_BUY(offer, (ushort)amount, coupon?.couponUniqueId ?? 0).Await();
+        if (CStoreShop.Instance.IsStillOffered(offer))
+            Network.GAME_REQ_SHOP_BUY(offer, (ushort)amount, coupon?.couponUniqueId ?? 0).Await();
         else UIWindowManager.Instance?.ShowInstancePopup("NERR_SALE_ITEMS_ENDED");
     }
 

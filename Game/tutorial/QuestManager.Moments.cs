@@ -41,7 +41,8 @@ public sealed partial class QuestManager
     void CheckProgressQuestGameShotStart(CPlayer golfer)
     {
         if (golfer.IsPutting()) RecordMoment(START_SHOT, (int)GPSHOTSTARTTYPE.PUTTING);
-        else if (golfer.m_eClubGroup is eCLUB_GROUP.CG_IRON or eCLUB_GROUP.CG_WEDGE) RecordMoment(START_SHOT, (int)GPSHOTSTARTTYPE.APPROACH);
+        else if (golfer.m_eClubGroup is eCLUB_GROUP.CG_IRON or eCLUB_GROUP.CG_WEDGE)
+            RecordMoment(START_SHOT, (int)GPSHOTSTARTTYPE.APPROACH);
     }
 
     /// <summary>Called when the player has chosen a skill, which cancels an earlier removal.</summary>

@@ -22,7 +22,8 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
     {
         lock (shelves)
         {
-            if (!shelves.TryGetValue(typeof(T), out IRecordSet? shelf)) shelves[typeof(T)] = shelf = new RecordSet<T>(stored[typeof(T).Name]);
+            if (!shelves.TryGetValue(typeof(T), out IRecordSet? shelf))
+                shelves[typeof(T)] = shelf = new RecordSet<T>(stored[typeof(T).Name]);
             return (RecordSet<T>)shelf;
         }
     }

@@ -18,7 +18,8 @@ sealed class EmptyAccounts
     /// Checks the date again, because the player may have returned meanwhile. Also removes the account from its friends' lists.
     /// </summary>
     const string Forget = """
-        DELETE FROM friend WHERE (player, other) IN (SELECT other, player FROM friend JOIN identity USING (player) WHERE player = $1 AND seen < $2);
+        DELETE FROM friend WHERE (player, other) IN
+            (SELECT other, player FROM friend JOIN identity USING (player) WHERE player = $1 AND seen < $2);
         DELETE FROM friend WHERE player = (SELECT player FROM identity WHERE player = $1 AND seen < $2);
         DELETE FROM record WHERE player = (SELECT player FROM identity WHERE player = $1 AND seen < $2);
         DELETE FROM identity WHERE player = $1 AND seen < $2;

@@ -8,8 +8,8 @@ namespace Plumefrolic.Server;
 sealed class TalkHistory
 {
     const string Tables = """
-        CREATE TABLE IF NOT EXISTS whisper (owner INTEGER, other INTEGER, stamp INTEGER, isNew INTEGER, line TEXT NOT NULL, PRIMARY KEY (owner, other, stamp))
-            WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS whisper (owner INTEGER, other INTEGER, stamp INTEGER, isNew INTEGER, line TEXT NOT NULL,
+            PRIMARY KEY (owner, other, stamp)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS clanTalk (id INTEGER PRIMARY KEY, clan INTEGER, line TEXT NOT NULL);
         CREATE INDEX IF NOT EXISTS talkOfClan ON clanTalk (clan, id);
         """;

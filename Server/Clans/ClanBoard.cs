@@ -10,9 +10,10 @@ sealed class ClanBoard
     const int Most = 60;
 
     const string Tables = """
-        CREATE TABLE IF NOT EXISTS clanNote (clan INTEGER, slot INTEGER, author INTEGER NOT NULL, note TEXT NOT NULL, pinned INTEGER NOT NULL,
-            PRIMARY KEY (clan, slot)) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS clanBoard (clan INTEGER PRIMARY KEY, staff INTEGER NOT NULL, aces INTEGER NOT NULL, members INTEGER NOT NULL);
+        CREATE TABLE IF NOT EXISTS clanNote (clan INTEGER, slot INTEGER, author INTEGER NOT NULL, note TEXT NOT NULL,
+            pinned INTEGER NOT NULL, PRIMARY KEY (clan, slot)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS clanBoard (clan INTEGER PRIMARY KEY, staff INTEGER NOT NULL, aces INTEGER NOT NULL,
+            members INTEGER NOT NULL);
         """;
 
     readonly Store store;

@@ -7,11 +7,12 @@ namespace Plumefrolic.Server;
 static class ClanRows
 {
     const string Tables = """
-        CREATE TABLE IF NOT EXISTS clan (id INTEGER PRIMARY KEY AUTOINCREMENT, name TEXT NOT NULL, outside INTEGER NOT NULL, inside INTEGER NOT NULL,
-            joinScore INTEGER NOT NULL, isFree INTEGER NOT NULL, introduction TEXT NOT NULL, country TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS clan (id INTEGER PRIMARY KEY AUTOINCREMENT, name TEXT NOT NULL, outside INTEGER NOT NULL,
+            inside INTEGER NOT NULL, joinScore INTEGER NOT NULL, isFree INTEGER NOT NULL, introduction TEXT NOT NULL,
+            country TEXT NOT NULL);
         CREATE UNIQUE INDEX IF NOT EXISTS clanName ON clan (lower(name));
-        CREATE TABLE IF NOT EXISTS clanMember (player INTEGER PRIMARY KEY, clan INTEGER NOT NULL, position INTEGER NOT NULL, since INTEGER NOT NULL,
-            words TEXT NOT NULL DEFAULT '');
+        CREATE TABLE IF NOT EXISTS clanMember (player INTEGER PRIMARY KEY, clan INTEGER NOT NULL, position INTEGER NOT NULL,
+            since INTEGER NOT NULL, words TEXT NOT NULL DEFAULT '');
         CREATE INDEX IF NOT EXISTS membersOfClan ON clanMember (clan);
         """;
 
@@ -20,7 +21,8 @@ static class ClanRows
     /// <summary>Sorted by position. The points are those in ranked matches.</summary>
     const string Members = """
         SELECT player, position, words, (SELECT json_extract(content, '$.Info.ladderPoint') FROM record
-            WHERE record.player = clanMember.player AND kind = 'MatchStanding' AND id = 0), since FROM clanMember WHERE clan = $1 ORDER BY position, since, player
+            WHERE record.player = clanMember.player AND kind = 'MatchStanding' AND id = 0), since FROM clanMember WHERE clan = $1
+            ORDER BY position, since, player
         """;
 
     const string PutMember = """

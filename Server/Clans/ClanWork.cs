@@ -13,7 +13,8 @@ static class ClanWork
         """;
 
     const string AddWork = """
-        INSERT INTO clanWork VALUES ($1, $2, $3, $4, $5) ON CONFLICT (clan, period, player, line) DO UPDATE SET count = count + excluded.count
+        INSERT INTO clanWork VALUES ($1, $2, $3, $4, $5) ON CONFLICT (clan, period, player, line)
+            DO UPDATE SET count = count + excluded.count
         """;
 
     public static void Add(SqliteConnection database, long clan, int period, long player, int line, int count) =>

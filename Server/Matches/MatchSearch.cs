@@ -152,7 +152,8 @@ sealed class MatchSearch
                 seekers.Remove(seeker);
                 Send(seeker);
             }
-            foreach (Pair pair in pairs.Values.Distinct().Where(pair => clock.GetElapsedTime(pair.Since) > JoinTimeout).ToList()) Part(pair);
+            foreach (Pair pair in pairs.Values.Distinct().Where(pair => clock.GetElapsedTime(pair.Since) > JoinTimeout).ToList())
+                Part(pair);
             if (seekers.Count + pairs.Count > 0) looking.Change(SearchInterval, Timeout.InfiniteTimeSpan);
         }
     }

@@ -125,7 +125,8 @@ sealed partial class Friends
                 return;
             }
             Require(FriendRows.Count(database, key, ONESIDE) < MaxSentRequests, eNETWORK_ERROR_MSG.NERR_FULL_ONE_SIDE_FRIEND);
-            if (!HouseKey.IsHouse(other) && FriendRows.Count(database, other, REQUEST) >= MaxReceivedRequests) displaced = EvictRequest(database, other);
+            if (!HouseKey.IsHouse(other) && FriendRows.Count(database, other, REQUEST) >= MaxReceivedRequests)
+                displaced = EvictRequest(database, other);
             FriendRows.Set(database, clock.Now, (key, ONESIDE), (other, REQUEST));
         });
         answer.addedFriendInfo = Describe(key, other);

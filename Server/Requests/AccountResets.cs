@@ -16,7 +16,8 @@ sealed class AccountResets(Store store, OnlinePlayers players, Clans clans)
     /// clan.
     /// </summary>
     const string TablesOfPlayers = """
-        SELECT name FROM sqlite_master WHERE type = 'table' AND name <> 'warHole' AND EXISTS (SELECT 1 FROM pragma_table_info(sqlite_master.name) WHERE name = 'player')
+        SELECT name FROM sqlite_master WHERE type = 'table' AND name <> 'warHole'
+            AND EXISTS (SELECT 1 FROM pragma_table_info(sqlite_master.name) WHERE name = 'player')
             AND NOT EXISTS (SELECT 1 FROM pragma_table_info(sqlite_master.name) WHERE name = 'clan')
         """;
 
@@ -27,7 +28,8 @@ sealed class AccountResets(Store store, OnlinePlayers players, Clans clans)
     /// friendships continue, and achievements.
     /// </summary>
     const string DropLife =
-        $"DELETE FROM record WHERE player = $1 AND kind NOT IN ('{nameof(WarPay)}', '{nameof(FriendSlots)}', '{nameof(NearbyFriends)}', '{nameof(AchievementPages.Achievement)}')";
+        $"DELETE FROM record WHERE player = $1 AND kind NOT IN ('{nameof(WarPay)}', '{nameof(FriendSlots)}', "
+        + $"'{nameof(NearbyFriends)}', '{nameof(AchievementPages.Achievement)}')";
 
     /// <summary>
     /// Resets the account. The old data is kept in case the player regrets it. The player must leave the clan first, because it would

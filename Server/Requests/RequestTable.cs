@@ -65,7 +65,8 @@ sealed class RequestTable
         };
     }
 
-    static RequestHandler Now<TRequest, TAnswer>(object feature, MethodInfo method) where TRequest : AsyncSocketClass where TAnswer : Answer
+    static RequestHandler Now<TRequest, TAnswer>(object feature, MethodInfo method)
+        where TRequest : AsyncSocketClass where TAnswer : Answer
     {
         var fill = method.CreateDelegate<Action<Player, TRequest, TAnswer>>(feature);
         return (player, request, answer) =>
@@ -75,7 +76,8 @@ sealed class RequestTable
         };
     }
 
-    static RequestHandler Later<TRequest, TAnswer>(object feature, MethodInfo method) where TRequest : AsyncSocketClass where TAnswer : Answer
+    static RequestHandler Later<TRequest, TAnswer>(object feature, MethodInfo method)
+        where TRequest : AsyncSocketClass where TAnswer : Answer
     {
         var fill = method.CreateDelegate<Func<Player, TRequest, TAnswer, Task>>(feature);
         return (player, request, answer) => fill(player, (TRequest)request, (TAnswer)answer!);

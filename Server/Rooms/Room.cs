@@ -163,7 +163,8 @@ sealed class Room
     /// In a match no place is kept: the host invites one player at a time, and may have stopped waiting for the previous one.
     /// </summary>
     bool HasPlaceFor(long guest) => !IsFull
-        && (IsMatch || members.Count + coming.Count(other => other.Key != guest && time.GetElapsedTime(other.Value) < JoinTimeout) < Places);
+        && (IsMatch
+            || members.Count + coming.Count(other => other.Key != guest && time.GetElapsedTime(other.Value) < JoinTimeout) < Places);
 
     /// <param name="things">The items that the player can use up.</param>
     public Member Join(JOIN_INFO info, List<SPEND_ITEM> things)

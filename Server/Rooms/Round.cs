@@ -398,7 +398,10 @@ abstract partial class Round
                 birdPoint = member.Hole.Points,
             });
             if (!member.Hole.IsHoled)
-                BallOwnerOf(member).Form = BallOwnerOf(member).Form with { MissedHoles = BallOwnerOf(member).Form.MissedHoles | 1 << Current };
+            {
+                Member owner = BallOwnerOf(member);
+                owner.Form = owner.Form with { MissedHoles = owner.Form.MissedHoles | 1 << Current };
+            }
             member.Played.Add((holes[Current], member.Hole));
             if (counts) member.Total += member.Hole.Count;
             member.TotalSaved += member.Form.Saved;

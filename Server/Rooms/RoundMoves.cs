@@ -54,7 +54,8 @@ sealed class RoundMoves(Rooms rooms)
         Play(player, answer, static (_, round, member) => round.FindBox(member));
 
     [Paced]
-    public void TellNetworkStatus(Player player, sGAME_REQ_GAME_PLAYER_NETWORK_STATUS request, sGAME_ANS_GAME_PLAYER_NETWORK_STATUS answer) =>
+    public void TellNetworkStatus(Player player, sGAME_REQ_GAME_PLAYER_NETWORK_STATUS request,
+        sGAME_ANS_GAME_PLAYER_NETWORK_STATUS answer) =>
         Play(player, answer, (_, round, member) => round.TellNetworkStatus(member, isSlow: request.networkStatus == 0));
 
     /// <summary>Uses up one of the player's own items, unless the rules of the round make it free.</summary>

@@ -74,7 +74,8 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     void Close()
     {
         absence.Stop();
-        foreach (Member member in Room.Members.Where(static member => member is { IsAway: true, Hole.IsThrough: false })) ScoreDoublePar(member);
+        foreach (Member member in Room.Members.Where(static member => member is { IsAway: true, Hole.IsThrough: false }))
+            ScoreDoublePar(member);
         EndHole(HoleResultOf);
         Clock.Set(Pause, () =>
         {

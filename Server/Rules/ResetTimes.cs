@@ -8,10 +8,12 @@ static class ResetTimes
     static readonly Dictionary<int, TableRow> Rows = TableRow.Read("TIME_RESET_TABLE").ToDictionary(static row => row.Int("ID"));
 
     /// <returns>The latest reset; <see cref="DateTime.MinValue"/> if there is none.</returns>
-    public static DateTime PeriodStart(int id, DateTime now) => Rows.TryGetValue(id, out TableRow? row) ? PeriodStart(row, now) : DateTime.MinValue;
+    public static DateTime PeriodStart(int id, DateTime now) =>
+        Rows.TryGetValue(id, out TableRow? row) ? PeriodStart(row, now) : DateTime.MinValue;
 
     /// <param name="content">The name of something that has only one row in the table.</param>
-    public static DateTime PeriodStart(string content, DateTime now) => PeriodStart(Rows.Values.Single(row => row.Text("CONTENT") == content), now);
+    public static DateTime PeriodStart(string content, DateTime now) =>
+        PeriodStart(Rows.Values.Single(row => row.Text("CONTENT") == content), now);
 
     /// <summary>
     /// The date on which the period of a time began. Periods are compared by date, so that neither hours nor a clock set back matter.

@@ -58,7 +58,8 @@ sealed class RoundPay
     /// <summary>On an unfinished hole, only the reported strokes can have earned a bonus.</summary>
     static int StrokesOn(int place, int score, SINGLE_GAME_RESULT_PACKET_PARAMS result)
     {
-        if (score == NotPlayed) return place < result.holePlayInfos.Count ? Math.Min(result.holePlayInfos[place].Count, MaxUnfinishedStrokes) : 0;
+        if (score == NotPlayed)
+            return place < result.holePlayInfos.Count ? Math.Min(result.holePlayInfos[place].Count, MaxUnfinishedStrokes) : 0;
         int par = place < result.holeInfo.Count ? Stages.ParOf(result.holeInfo[place].courseId) ?? HighestPar : HighestPar;
         return par + score;
     }

@@ -43,7 +43,8 @@ sealed class Copies
     {
         foreach (string copy in Numbers(".db").Select(PathOf))
         {
-            if (known is { } file && !(DatabaseIntegrity.StateOf(copy) is var there && there.Name == file.Name && there.Writes > file.Writes))
+            if (known is { } file
+                && !(DatabaseIntegrity.StateOf(copy) is var there && there.Name == file.Name && there.Writes > file.Writes))
                 continue;
             if (DatabaseIntegrity.IsIntact(copy, out StoreState state)) return (copy, state);
         }

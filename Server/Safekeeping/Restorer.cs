@@ -11,7 +11,8 @@ namespace Plumefrolic.Server;
 sealed class Restorer(string file, Copies copies)
 {
     const string NamedProfiles = """
-        SELECT player, lower(json_extract(content, '$.TeamName')), content FROM record WHERE kind = 'Profile' AND json_extract(content, '$.TeamName') <> ''
+        SELECT player, lower(json_extract(content, '$.TeamName')), content FROM record WHERE kind = 'Profile'
+            AND json_extract(content, '$.TeamName') <> ''
         """;
 
     const int FormatOffset = 18, NewestFormat = 2;
@@ -77,7 +78,8 @@ sealed class Restorer(string file, Copies copies)
             string from = copy is null ? "There is no intact backup"
                 : $"The backup of {known.Until.ToString("u", CultureInfo.InvariantCulture)} replaces it";
             Console.Error.WriteLine(
-                $"{file} is damaged or missing. {from}. {saved.Count} accounts were recovered; {lost} players have lost their latest changes.");
+                $"{file} is damaged or missing. {from}. {saved.Count} accounts were recovered; "
+                + $"{lost} players have lost their latest changes.");
         }
         File.Move(fresh, Ready, overwrite: true);
     }

@@ -10,9 +10,11 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
     /// <summary>Accounts are taken from the damaged file, unless they are incomplete there and the copy contains them.</summary>
     const string Move = """
         CREATE TEMP TABLE whole AS SELECT DISTINCT player FROM taken WHERE player NOT IN (SELECT player FROM broken);
-        CREATE TEMP TABLE better AS SELECT DISTINCT player FROM taken WHERE player IN (SELECT player FROM whole) OR player NOT IN (SELECT player FROM record);
+        CREATE TEMP TABLE better AS SELECT DISTINCT player FROM taken WHERE player IN (SELECT player FROM whole)
+            OR player NOT IN (SELECT player FROM record);
         DELETE FROM record WHERE player IN (SELECT player FROM better);
-        INSERT INTO record (player, kind, id, content, sum) SELECT player, kind, id, content, sum FROM taken WHERE player IN (SELECT player FROM better);
+        INSERT INTO record (player, kind, id, content, sum) SELECT player, kind, id, content, sum FROM taken
+            WHERE player IN (SELECT player FROM better);
         """;
 
     /// <summary>These tables are restored with the accounts, or belong to the restored file itself.</summary>

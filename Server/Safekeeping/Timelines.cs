@@ -19,8 +19,8 @@ sealed class Timelines
     const int MaxKept = 5;
 
     const string Table = """
-        CREATE TABLE IF NOT EXISTS earlier (player INTEGER, at INTEGER, made INTEGER NOT NULL, kind TEXT, id INTEGER, content TEXT NOT NULL, sum INTEGER,
-            PRIMARY KEY (player, at, kind, id)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS earlier (player INTEGER, at INTEGER, made INTEGER NOT NULL, kind TEXT, id INTEGER, content TEXT NOT NULL,
+            sum INTEGER, PRIMARY KEY (player, at, kind, id)) WITHOUT ROWID;
         """;
 
     /// <summary>
@@ -39,17 +39,20 @@ sealed class Timelines
     ]).Select(static kind => $"'{kind}'"));
 
     static readonly string Keep =
-        $"INSERT OR REPLACE INTO earlier SELECT player, $2, $3, kind, id, content, sum FROM record WHERE player = $1 AND kind IN ({CalendarRecordKinds})";
+        "INSERT OR REPLACE INTO earlier SELECT player, $2, $3, kind, id, content, sum FROM record "
+        + $"WHERE player = $1 AND kind IN ({CalendarRecordKinds})";
 
     static readonly string Clear = $"DELETE FROM record WHERE player = $1 AND kind IN ({CalendarRecordKinds})";
 
     /// <summary>Also brings back letters that had expired by the wrong clock, and were deleted unread.</summary>
     const string Return =
-        "INSERT OR IGNORE INTO record (player, kind, id, content, sum) SELECT player, kind, id, content, sum FROM earlier WHERE player = $1 AND at = $2";
+        "INSERT OR IGNORE INTO record (player, kind, id, content, sum) "
+        + "SELECT player, kind, id, content, sum FROM earlier WHERE player = $1 AND at = $2";
 
     /// <summary>Replaces the new stamp card with the previous one.</summary>
     const string ReturnCard = """
-        INSERT OR REPLACE INTO record (player, kind, id, content, sum) SELECT player, kind, id, content, sum FROM earlier WHERE player = $1 AND at = $2 AND kind = $3 AND id = $4
+        INSERT OR REPLACE INTO record (player, kind, id, content, sum) SELECT player, kind, id, content, sum FROM earlier WHERE player = $1
+            AND at = $2 AND kind = $3 AND id = $4
         """;
 
     const string KeepOne = """
@@ -195,7 +198,8 @@ sealed class Timelines
 
     static DateTime? ReadTime(JsonNode value) => value switch
     {
-        JsonObject stamp when stamp.ContainsKey(nameof(DBTIMESTAMP.year)) => RecordJson.Read<DBTIMESTAMP>(stamp.ToJsonString()).ToDateTime(),
+        JsonObject stamp when stamp.ContainsKey(nameof(DBTIMESTAMP.year)) =>
+            RecordJson.Read<DBTIMESTAMP>(stamp.ToJsonString()).ToDateTime(),
         JsonValue text when text.TryGetValue(out DateTime time) => time,
         _ => null,
     };

@@ -16,7 +16,8 @@ sealed class Handout(Prizes prizes, Packages running)
             else boxes.AddRange(Open(player.Account, thing));
         }
         if (loose.Count > 0) boxes.Add(loose);
-        if (boxes.Exists(static box => box.Exists(static item => item.itemType == (byte)eITEM_TYPE.GEAR))) GearCapacity.Require(player.Account);
+        if (boxes.Exists(static box => box.Exists(static item => item.itemType == (byte)eITEM_TYPE.GEAR)))
+            GearCapacity.Require(player.Account);
         return boxes;
     }
 

@@ -7,7 +7,8 @@ sealed record TeamEntry(long Player, string Name, eCHAR_TYPE Leader, int Points)
 
     /// <summary>House teams play at their level, but each has its ups and downs from season to season, at its own pace.</summary>
     public static TeamEntry OfHouse(HousePlayer player, int season) => new(player.Key, player.Name, player.Golfer,
-        MinHousePoints + player.Level * PointsPerLevel + (int)(Form * Math.Sin(season * (player.Number % FormRhythms + 1) + player.Number)));
+        MinHousePoints + player.Level * PointsPerLevel
+            + (int)(Form * Math.Sin(season * (player.Number % FormRhythms + 1) + player.Number)));
 
     /// <summary>The best points and the best place of a house team in all seasons up to this one.</summary>
     public static (int Points, int Place) BestOfHouse(HousePlayer player, int season)

@@ -8,20 +8,23 @@ sealed class TeamRecords
     const int Kept = 50;
 
     const string Table = """
-        CREATE TABLE IF NOT EXISTS team_match (id INTEGER PRIMARY KEY, key TEXT UNIQUE NOT NULL, player INTEGER NOT NULL, opponent INTEGER NOT NULL,
-            season INTEGER NOT NULL, at INTEGER, result INTEGER, points INTEGER, change INTEGER, opponentPoints INTEGER, record TEXT NOT NULL DEFAULT '');
+        CREATE TABLE IF NOT EXISTS team_match (id INTEGER PRIMARY KEY, key TEXT UNIQUE NOT NULL, player INTEGER NOT NULL,
+            opponent INTEGER NOT NULL, season INTEGER NOT NULL, at INTEGER, result INTEGER, points INTEGER, change INTEGER,
+            opponentPoints INTEGER, record TEXT NOT NULL DEFAULT '');
         CREATE INDEX IF NOT EXISTS team_match_player ON team_match (player, season);
         CREATE INDEX IF NOT EXISTS team_match_opponent ON team_match (opponent, season);
         """;
 
     /// <summary>A game reports the course of a match before its result.</summary>
     const string Tell = """
-        INSERT INTO team_match (key, player, opponent, season, record) VALUES ($1, $2, $3, $4, $5) ON CONFLICT (key) DO UPDATE SET record = excluded.record
+        INSERT INTO team_match (key, player, opponent, season, record) VALUES ($1, $2, $3, $4, $5) ON CONFLICT (key)
+            DO UPDATE SET record = excluded.record
         """;
 
     const string Ended = """
-        INSERT INTO team_match (key, player, opponent, season, at, result, points, change, opponentPoints) VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9)
-            ON CONFLICT (key) DO UPDATE SET at = $5, result = $6, points = $7, change = $8, opponentPoints = $9
+        INSERT INTO team_match (key, player, opponent, season, at, result, points, change, opponentPoints)
+            VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9) ON CONFLICT (key)
+            DO UPDATE SET at = $5, result = $6, points = $7, change = $8, opponentPoints = $9
         """;
 
     const string Forget = """

@@ -11,8 +11,8 @@ sealed class TourRounds
     const int Kept = 100_000;
 
     const string Table = """
-        CREATE TABLE tourRound (id INTEGER PRIMARY KEY, tier INTEGER NOT NULL, tour INTEGER NOT NULL, player INTEGER NOT NULL, at INTEGER NOT NULL,
-            content TEXT NOT NULL)
+        CREATE TABLE tourRound (id INTEGER PRIMARY KEY, tier INTEGER NOT NULL, tour INTEGER NOT NULL, player INTEGER NOT NULL,
+            at INTEGER NOT NULL, content TEXT NOT NULL)
         """;
 
     const string Index = "CREATE INDEX IF NOT EXISTS tourRounds ON tourRound (tier, tour)";

@@ -37,7 +37,8 @@ static class ChatSurvey
             double[] all = [.. waits.SelectMany(static own => own).Order()];
             double[] last = [.. Enumerable.Range(0, Seconds * LinesASecond).Select(line => waits.Max(own => own[line])).Order()];
             Console.WriteLine(
-                $"{Players} players, {all.Length} lines read: median {all[all.Length / 2]:0.0} ms, 99 of 100 in {all[all.Length * 99 / 100]:0.0} ms; "
+                $"{Players} players, {all.Length} lines read: median {all[all.Length / 2]:0.0} ms, "
+                + $"99 of 100 in {all[all.Length * 99 / 100]:0.0} ms; "
                 + $"until the last one has it: median {last[last.Length / 2]:0.0} ms");
             foreach (Talker talker in talkers) talker.Dispose();
         }

@@ -43,7 +43,8 @@ static class MatchCostSurvey
         int[] strokes = await Task.WhenAll(games.Select(static game => Task.Run(() => Play(game))));
         TimeSpan played = server.Worked;
         Console.WriteLine(
-            $"{kind,7}: {PerMatch(met - before):0.00} ms of a processor to meet, {PerMatch(played - met):0.00} ms to play {strokes.Sum() * 2f / Players:0.0} strokes");
+            $"{kind,7}: {PerMatch(met - before):0.00} ms of a processor to meet, "
+            + $"{PerMatch(played - met):0.00} ms to play {strokes.Sum() * 2f / Players:0.0} strokes");
         foreach (TestClient game in games) game.Notices.Clear();
         await Task.WhenAll(games.Select(static game => game.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE())));
     }

@@ -40,7 +40,8 @@ static class MatchSearchSurvey
         Directory.Delete(folder, recursive: true);
         Console.WriteLine($"{Players} players, {Seekers} look at once: {Found.Count} found somebody, {alone} nobody");
         Console.WriteLine(
-            $"Until the match begins: {Describe([.. Found.Select(static match => match.Wait)])}; points apart: {Found.Average(static match => match.Gap):0}, at most {Found.Max(static match => match.Gap)}");
+            $"Until the match begins: {Describe([.. Found.Select(static match => match.Wait)])}; points apart: "
+            + $"{Found.Average(static match => match.Gap):0}, at most {Found.Max(static match => match.Gap)}");
         Console.WriteLine($"Others wait for an answer: {Describe(Others)}");
     }
 

@@ -38,7 +38,8 @@ sealed class RoomSurvey(Uri web, int room)
         Directory.Delete(folder, recursive: true);
         double[] sorted = [.. Delays.Order()];
         Console.WriteLine(
-            $"{rooms} rooms, {sorted.Length} strokes heard: {sorted[sorted.Length / 2]:0.00} ms at the median, {sorted[sorted.Length * 99 / 100]:0.0} ms at 99 %");
+            $"{rooms} rooms, {sorted.Length} strokes heard: {sorted[sorted.Length / 2]:0.00} ms at the median, "
+            + $"{sorted[sorted.Length * 99 / 100]:0.0} ms at 99 %");
     }
 
     /// <summary>Takes four strangers to the first tee.</summary>

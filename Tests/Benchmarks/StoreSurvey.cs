@@ -54,7 +54,8 @@ static class StoreSurvey
             await Task.WhenAll(crowd);
             waits.Sort();
             Console.WriteLine(
-                $"With {came} strangers coming in {waits.Sum() / 1000:0.0} s, storing takes {waits[150]:0.0} ms at the median, {waits[297]:0.0} ms at 99 %");
+                $"With {came} strangers coming in {waits.Sum() / 1000:0.0} s, storing takes {waits[150]:0.0} ms at the median, "
+                + $"{waits[297]:0.0} ms at 99 %");
         }
     }
 
@@ -70,7 +71,8 @@ static class StoreSurvey
             long begun = Stopwatch.GetTimestamp();
             new Store(FileAt("crowd")).Dispose();
             Console.WriteLine(
-                $"{Accounts} accounts, {new FileInfo(FileAt("crowd")).Length >> 20} MB: a start {(start == 0 ? "with a copy" : "without changes")} takes {Stopwatch.GetElapsedTime(begun).TotalSeconds:0.0} s");
+                $"{Accounts} accounts, {new FileInfo(FileAt("crowd")).Length >> 20} MB: "
+                + $"a start {(start == 0 ? "with a copy" : "without changes")} takes {Stopwatch.GetElapsedTime(begun).TotalSeconds:0.0} s");
         }
     }
 
@@ -129,7 +131,8 @@ static class StoreSurvey
             Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
         }
         Console.WriteLine(
-            $"{Bits} single bits changed, a quarter of them in the first 100 bytes, without any copy: {starts} starts, {untouched} without any loss, {wrong} of {Bits * Players} accounts lost");
+            $"{Bits} single bits changed, a quarter of them in the first 100 bytes, without any copy: {starts} starts, "
+            + $"{untouched} without any loss, {wrong} of {Bits * Players} accounts lost");
     }
 
     static async Task KillAtStart()
@@ -154,6 +157,7 @@ static class StoreSurvey
         }
         using var store = new Store(file);
         Console.WriteLine(
-            $"{Kills} servers killed while they started, every second one with a damaged file: {CountWrong(store, Players)} of {Players} accounts lost");
+            $"{Kills} servers killed while they started, every second one with a damaged file: "
+            + $"{CountWrong(store, Players)} of {Players} accounts lost");
     }
 }

@@ -49,7 +49,8 @@ static class TeamMatchSurvey
         }
         course?.Dispose();
         Console.WriteLine(
-            $"{holes} holes, {levels.Sum(static level => level.Strokes)} strokes in {watch.Elapsed.TotalSeconds:0.0} s; stopped at twice the par: {unfinished}");
+            $"{holes} holes, {levels.Sum(static level => level.Strokes)} strokes in {watch.Elapsed.TotalSeconds:0.0} s; "
+            + $"stopped at twice the par: {unfinished}");
         for (int i = 0; i < levels.Length; i++) levels[i].Print($"strength {i + 1}");
         foreach ((int par, ScoreTally tally) in pars) tally.Print($"par {par}");
     }

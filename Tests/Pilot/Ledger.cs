@@ -53,7 +53,8 @@ public static class Ledger
             money.Select(static kind => $"{kind} {CAccountLevelData.Instance.AccountInfo.GetMoneyByType(kind, -1)}");
         IEnumerable<string> things = Bag.GetHaveItemDic().Values.OrderBy(static item => item.server_idx).Select(static item =>
             $"{item.server_idx} {item.table_idx} x{item.Count} rank {item.rank} worn {item.equip_char_slot} {item.equip_caddie_slot} "
-            + $"locked {item.is_lock} level {item.enchant_count} fits {item.fitting_char_slot} {item.fitting_count} in {item.equip_gear_slot} {string.Join(' ', item.gear_abt)}");
+            + $"locked {item.is_lock} level {item.enchant_count} fits {item.fitting_char_slot} {item.fitting_count} in "
+            + $"{item.equip_gear_slot} {string.Join(' ', item.gear_abt)}");
         IEnumerable<string> caddies = Enumerable.Range(0, (int)eCADDIE_TYPE.MAX)
             .Select(static type => CharacterSlotManager.Instance.GetCaddieInfo((eCADDIE_TYPE)type)).OfType<CADDIE_INFO>()
             .Select(RecordJson.Write);
@@ -76,6 +77,7 @@ public static class Ledger
         CCostumeData clothes = CCostumeData.Instance;
         IEnumerable<int> pieces = ItemManager.Instance.GetCostumeItemByType(eCHAR_TYPE.D01).Values
             .SelectMany(static part => part).Select(static item => item.table_idx);
-        return $"book {clothes.GetCostumeBookLevel(eCHAR_TYPE.D01)} {clothes.IsCompleteBook(FerryCrew)} {string.Join(' ', pieces.Where(clothes.IsCompleteItem))}";
+        return $"book {clothes.GetCostumeBookLevel(eCHAR_TYPE.D01)} {clothes.IsCompleteBook(FerryCrew)} "
+            + $"{string.Join(' ', pieces.Where(clothes.IsCompleteItem))}";
     }
 }

@@ -123,7 +123,8 @@ static class SampleData
             if (ring.m_CellTemplate.Get<InfinityCell<OpenInvitationalRankInfo>>() is not null)
                 ring.Show([.. Enumerable.Range(1, 8).Select(Player)]);
         if (screen.Get<UIWindowBase>() is null && screen.Get<UILoadingContentsTipBase>() is null)
-            foreach (UI_RewardItem reward in screen.GetAllInChildren<UI_RewardItem>()) UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);
+            foreach (UI_RewardItem reward in screen.GetAllInChildren<UI_RewardItem>())
+                UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);
         foreach (UIMiniTooltipLauncher icon in screen.GetAllInChildren<UIMiniTooltipLauncher>()) Ask(icon);
         screen.GetInChildren<UICupInFlagInfo>()?.OnClickCupInFlag();
         OpenDoors(screen);

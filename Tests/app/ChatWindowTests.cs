@@ -250,7 +250,8 @@ public sealed class ChatWindowTests : IDisposable
         UIWindowManager.Instance!.ShowChatPopup(CHAT_CONTENT.CLAN);
         UI_Chat chat = UIWindowManager.Instance!.GetPopup<UI_Chat>()!;
         pilot.Seconds(1f);
-        ChatManager.Instance.InsertList("""{"user_name":"Wrens","user_uid":"7","chat_type":0,"msg":"Hello!","chat_mode":2}""", CHAT_CONTENT.CLAN);
+        ChatManager.Instance.InsertList("""{"user_name":"Wrens","user_uid":"7","chat_type":0,"msg":"Hello!","chat_mode":2}""",
+            CHAT_CONTENT.CLAN);
         DateTime end = Q4.TimeManager.Instance.GetCurrentTime().AddHours(1);
         for (int id = 1; id <= 3; id++)
             ChatManager.Instance.InsertList($$"""
@@ -501,7 +502,8 @@ public sealed class ChatWindowTests : IDisposable
         chat.GetMessages(CHAT_CONTENT.CLAN).Clear();
         chat.ResetClanRequest();
         pilot.Tap("TabCLAN");
-        pilot.Until("the clan's talk is there", () => chat.GetMessages(CHAT_CONTENT.CLAN).Exists(static line => line.msg_text == "Before."));
+        pilot.Until("the clan's talk is there",
+            () => chat.GetMessages(CHAT_CONTENT.CLAN).Exists(static line => line.msg_text == "Before."));
     }
 
     [Fact]

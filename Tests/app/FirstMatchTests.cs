@@ -82,8 +82,8 @@ public sealed class FirstMatchTests : IDisposable
         SkipFilm();
         pilot.Until("somebody explains the swing", static () => QuestManager.Instance!.IsSpeaking, 60f);
         Area clock = SpeechPlacement.Of(UIWindowManager.Instance!.InGame!.GetGameUI<UIRemainTime>()!.Rect);
-        Assert.True(
-            SpeechPlacement.Of(QuestManager.Instance.UITutorialInGameControl.Object.GetInChildren<UITutorialInGameScript>()!.root).Top < clock.Y);
+        UITutorialInGameScript speech = QuestManager.Instance.UITutorialInGameControl.Object.GetInChildren<UITutorialInGameScript>()!;
+        Assert.True(SpeechPlacement.Of(speech.root).Top < clock.Y);
         CPlayerManager.MyPlayerInstance()!.TurnStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-1).DBTIMESTAMP();
         pilot.Until("the stroke is lost, and the player aims again",
             static () =>

@@ -263,7 +263,8 @@ public sealed class MatchLobbyTests : ConnectedLobby
         pilot.Until("the boards are open", () => boards.IsEntered);
         boards.m_Tabs.m_Tabs[Prizes].IsOn = true;
         pilot.Step(3);
-        string prize = boards.m_Rewards.Object.GetAllInChildren<UI_MatchModeRewardBtn>().Single(static row => row.m_Mine.Active).m_From.text;
+        string prize = boards.m_Rewards.Object.GetAllInChildren<UI_MatchModeRewardBtn>()
+            .Single(static row => row.m_Mine.Active).m_From.text;
         var ladder = (UI_MatchModeGradeInfoPopup)UIWindowManager.Instance!.ShowPopupMatchModeGradeInfo()!;
         pilot.Until("the ladder is open", () => ladder.IsEntered);
         string grade = ladder.m_Grades.Object.GetAllInChildren<UI_MatchModeGradeInfo>().Single(static row => row.m_Mine.Active).m_From.text;

@@ -42,6 +42,7 @@ public sealed class OneLineChatTests : IDisposable
         Assert.False(title.Active); // nothing must be visible behind the notice
 
         static void Say(string words) =>
-            ChatManager.Instance.InsertList($$"""{"user_name":"Wrens","user_uid":"7","chat_type":0,"chat_mode":0,"msg":"{{words}}"}""", CHAT_CONTENT.CHANNEL);
+            ChatManager.Instance.InsertList($$"""{"user_name":"Wrens","user_uid":"7","chat_type":0,"chat_mode":0,"msg":"{{words}}"}""",
+                CHAT_CONTENT.CHANNEL);
     }
 }

@@ -66,7 +66,8 @@ public sealed class ProfileWindowTests : ConnectedLobby
         foreach (bool isQuick in (bool[])[true, false])
         {
             UIPopupBase profile = Windows.ShowMyProfile(new ProfileView(LoginData.Instance.playerID, "Larks"))!;
-            pilot.Until("a guide is on its way", () => isQuick ? guides.IsPlayingTutorial : guides is { IsSpeaking: true, IsUncovered: true });
+            pilot.Until("a guide is on its way",
+                () => isQuick ? guides.IsPlayingTutorial : guides is { IsSpeaking: true, IsUncovered: true });
             profile.OnClose();
             pilot.Seconds(1.5f);
             Assert.Equal((false, false), (guides.IsPlayingTutorial, guides.IsSpeaking));

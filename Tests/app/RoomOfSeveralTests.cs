@@ -259,7 +259,8 @@ public sealed class RoomOfSeveralTests : IDisposable
         UI_FriendlyMatchOptionPopup popup = UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!.mOptionPopup;
         popup.InitForMulti();
         pilot.Step(3);
-        foreach (UI_MultiFriendlyMatchOptionSpecialRuleItem rule in popup.Object.GetAllInChildren<UI_MultiFriendlyMatchOptionSpecialRuleItem>())
+        foreach (UI_MultiFriendlyMatchOptionSpecialRuleItem rule
+            in popup.Object.GetAllInChildren<UI_MultiFriendlyMatchOptionSpecialRuleItem>())
         {
             bool before = rule.IsOn();
             pilot.Tap(rule.Object.Name);

@@ -63,8 +63,8 @@ public sealed class StampCardTests : ConnectedLobby
             new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, rewardIndex = paid, checkBit = stamps });
         Windows.ShowPopupEventManager(Q4.EVENTMANEGE_TABTYPE.BIRDIE_STAMP);
         pilot.Until("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
-        Assert.Equal([first, second], Windows.GetPopup<UI_EventManagePopup>()!.birdieStampPanel.m_Steps.GetAllInChildren<UI_BirdieStampPanel>()
-            .Select(static row => row.m_RewardNoti.Active));
+        Assert.Equal([first, second], Windows.GetPopup<UI_EventManagePopup>()!.birdieStampPanel.m_Steps
+            .GetAllInChildren<UI_BirdieStampPanel>().Select(static row => row.m_RewardNoti.Active));
     }
 
     [Fact]

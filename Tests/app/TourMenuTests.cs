@@ -67,7 +67,8 @@ public sealed class TourMenuTests : IDisposable
         OpenInvitationalManager invitational = OpenInvitationalManager.Instance;
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TOUR_ENTRANCE);
         pilot.Until("the gate is open", () => invitational.IsRunning
-            && UIWindowManager.Instance!.GetMenu<UI_TourEntrance>()?.Object.GetInChildren<UI_TourSlotOpenInvitational>()?.m_joinButton.Active == true);
+            && UIWindowManager.Instance!.GetMenu<UI_TourEntrance>()?.Object
+                .GetInChildren<UI_TourSlotOpenInvitational>()?.m_joinButton.Active == true);
         invitational.MainInfo.nextSeasonEndTime = invitational.MainInfo.nextSeasonStartTime;
         pilot.Until("the next week is told", () => invitational.IsRunning);
         Assert.Empty(pilot.Errors);

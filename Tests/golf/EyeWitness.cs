@@ -71,6 +71,7 @@ sealed class EyeWitness : Component
         CameraDirection? direction = CameraDirection.Instance;
         string staging = $"{direction?.GetImpactCameraSet()} {direction?.GetImpactCameraPhase()}";
         Faults.Add(
-            $"hole {CEngine.Instance!.m_nRoundingIndex}, {golfer.PlayerState}, {staging}, {golfer.Swing.SecondsSinceStrike:0.00} s: {what}");
+            $"hole {CEngine.Instance!.m_nRoundingIndex}, {golfer.PlayerState}, {staging}, {golfer.Swing.SecondsSinceStrike:0.00} s: "
+            + $"{what}");
     }
 }

@@ -30,7 +30,8 @@ public sealed class HouseRoundTests : GolferTest
                 CTerrain.Instance.CreateHoleCup();
                 faults.AddRange(played.ShotTimelineList.Select(static stroke => stroke.PlayerShotData)
                     .Where(static stroke => !EndsAsRecorded(stroke)).Select(stroke =>
-                    $"hole {hole.Key}, cup {played.HoleLoadingInfo.envHolecupIndex}, {played.HoleRecord.mScore} over par, {stroke.ShotInfo1.clubType}"));
+                    $"hole {hole.Key}, cup {played.HoleLoadingInfo.envHolecupIndex}, {played.HoleRecord.mScore} over par, "
+                    + $"{stroke.ShotInfo1.clubType}"));
             }
         }
         Assert.Empty(faults);

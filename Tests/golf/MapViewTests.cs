@@ -229,7 +229,8 @@ public sealed class MapViewTests : GolferTest
         LayBall(distance);
         CameraManager.Instance.ChangeState("QuarterViewCamera");
         Pilot.Seconds(3f);
-        ParticleSystem lights = CEffectManager.Instance!.Transform.FindDescendant("hole_position")!.Object.GetAllInChildren<ParticleSystem>()[0];
+        ParticleSystem lights = CEffectManager.Instance!.Transform.FindDescendant("hole_position")!.Object
+            .GetAllInChildren<ParticleSystem>()[0];
         Assert.InRange(lights.Count, 5, 20);
         Camera eye = CameraManager.Instance.MainCamera!;
         Vector3 light = lights.Transform.Point(Vector3.UnitX * lights.StartSize) - lights.Transform.Position;

@@ -224,8 +224,8 @@ public sealed class MatchJudgementTests : IDisposable
     public void The_distance_to_beat_stays_hidden_until_the_players_own_stroke(bool holed)
     {
         BeginPlayOff();
-        UINameCardMatch card = UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllInChildren<UINameCardMatch>(hidden: true)
-            .Last();
+        UINameCardMatch card = UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object
+            .GetAllInChildren<UINameCardMatch>(hidden: true).Last();
         foreach (NetPlayer player in new[] { Other, Me })
         {
             player.mRoundingRecords.mRecords.PushShotRecord(

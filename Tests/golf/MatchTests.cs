@@ -410,7 +410,8 @@ public sealed class MatchTests : IDisposable
                 });
         RecordsOf(RoomManager.Instance.m_tMyPlayer).PushHoleRecord(new Q4.GAME.Record { mHole = 2, mHoleOut = true });
         var card = (UIHoleResultMatch)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
-        IEnumerable<UILeaderBoardMatchResultSlot> holes = card.mGameResultBoard.Object.GetAllInChildren<UILeaderBoardMatchResultSlot>().Take(2);
+        IEnumerable<UILeaderBoardMatchResultSlot> holes = card.mGameResultBoard.Object.GetAllInChildren<UILeaderBoardMatchResultSlot>()
+            .Take(2);
         Assert.Equal([("O", "X"), ("", "")], holes.Select(static hole => (hole.myResult.Content, hole.otherResult.Content)));
         Assert.Equal("HOLE WON!", card.m_Result.Content);
     }

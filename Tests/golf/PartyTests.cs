@@ -83,7 +83,8 @@ public sealed class PartyTests : GolferTest
         room.SetParty();
         UIBallNames tags = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
         tags.OnInitFinish(1);
-        Assert.Equal((4, 2), (tags.Object.GetAllInChildren<UI_BallName>().Count, tags.Object.GetAllInChildren<UISwitchMatchBallInfo>().Count));
+        Assert.Equal((4, 2),
+            (tags.Object.GetAllInChildren<UI_BallName>().Count, tags.Object.GetAllInChildren<UISwitchMatchBallInfo>().Count));
     }
 
     /// <summary>The records know about it as soon as the ball is struck.</summary>
@@ -187,7 +188,8 @@ public sealed class PartyTests : GolferTest
             PathData.UI_PREFAB_PATH, setactive: true)!.Get<UIInGameSwitch>()!;
         sign.OpenHoleOut(isMyParty: true, isGiveUp: false);
         Pilot.Seconds(1f);
-        float head = CameraManager.Instance.MainCamera!.WorldToScreen(Golfer.m_sPlayerNeckTransform!.Position).X - Engine.Screen.Size.X / 2f;
+        float head = CameraManager.Instance.MainCamera!.WorldToScreen(Golfer.m_sPlayerNeckTransform!.Position).X
+            - Engine.Screen.Size.X / 2f;
         var panel = (Engine.UIRect)sign.m_rootObject.Transform;
         float left = panel.Point(new Vector3(panel.Bounds.Min, 0f)).X;
         Assert.InRange(left, head + 80f, Engine.Screen.Size.X / 2f - panel.Size.X);

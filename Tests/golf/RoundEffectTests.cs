@@ -50,7 +50,8 @@ public class RoundEffectTests : GolferTest
             CameraManager eye = CameraManager.Instance;
             effects.Play(effect, eye.m_sCurPos + eye.m_sCurLookVector * away);
             Pilot.Step(2);
-            var burst = effects.Transform.FindDescendant(CEffectManager.INGAMEEFFECTNAME[(int)effect])!.Object.GetAllInChildren<ParticleSystem>()[0];
+            var burst = effects.Transform.FindDescendant(CEffectManager.INGAMEEFFECTNAME[(int)effect])!.Object
+                .GetAllInChildren<ParticleSystem>()[0];
             Assert.True(burst.Count > 0);
             return burst.StartSize / away;
         }

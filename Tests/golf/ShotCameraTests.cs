@@ -292,7 +292,8 @@ public class ShotCameraTests : GolferTest
             AimPastCup(1.6f, 3f);
             Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.PUTT_A01;
             Swing();
-            Pilot.Until("the ball rests or the golfer is seen", () => eye.IsShowingGolfer || Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
+            Pilot.Until("the ball rests or the golfer is seen", () => eye.IsShowingGolfer || Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND,
+                30f);
         }
         Assert.True(CPhysics.Instance.IsAboutToStop(1f));
         Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND);

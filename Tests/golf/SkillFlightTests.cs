@@ -236,7 +236,8 @@ public sealed class SkillFlightTests : BallTest
         int met = Shown.m_nBallObjectBoundIndexRecord[0];
         Assert.True(SpeedAt(met + 5) < SpeedAt(met - 5) * 0.65f);
         Shown.ReplayPhysics(isSimulate: true, 100f, stopAtTerrainBound: false);
-        Assert.Equal((false, false), (Shown.HasHitSolidObject, Shown.HasHitObject)); // otherwise the caddie would regret it, and a task fail
+        // otherwise the caddie would regret it, and a task fail
+        Assert.Equal((false, false), (Shown.HasHitSolidObject, Shown.HasHitObject));
 
         static float SpeedAt(int i) => Vector3.Distance(Shown.m_sBallPosRecord[i], Shown.m_sBallPosRecord[i - 1]);
     }

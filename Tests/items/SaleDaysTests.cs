@@ -46,7 +46,8 @@ public sealed class SaleDaysTests : WorldTest
             foreach (ushort id in resets)
             {
                 DateTime next = time.GetResetTime(id);
-                Assert.Equal((ResetTimes.PeriodStart(id, device.Now), next), (time.GetResetStartTime(id), ResetTimes.PeriodStart(id, next)));
+                Assert.Equal((ResetTimes.PeriodStart(id, device.Now), next),
+                    (time.GetResetStartTime(id), ResetTimes.PeriodStart(id, next)));
             }
             foreach (eTIME_RESET_CONTENT content in (eTIME_RESET_CONTENT[])[eTIME_RESET_CONTENT.WEEKLY_MISSION,
                 eTIME_RESET_CONTENT.GACHA_POINT, eTIME_RESET_CONTENT.COSTUME_GACHA_POINT])

@@ -82,7 +82,8 @@ public sealed class ChatTests : WorldTest
         Count(14, friend: 3);
         Assert.Equal(new NewMsgInfo(3, 2, 14), Chat.FriendNewMsgList[^1]);
 
-        static void Count(int stamp, long friend = 1) => Chat.SetUnreadWhispers(JsonNode.Parse($$"""{"info":[{"other_user_id":{{friend}},"message_count":1,"last_timestamp":{{stamp}}}]}"""));
+        static void Count(int stamp, long friend = 1) => Chat.SetUnreadWhispers(
+            JsonNode.Parse($$"""{"info":[{"other_user_id":{{friend}},"message_count":1,"last_timestamp":{{stamp}}}]}"""));
     }
 
     [Fact]
@@ -92,9 +93,11 @@ public sealed class ChatTests : WorldTest
         Chat.InsertList(Line(1, "now"), CHAT_CONTENT.CLAN);
         Chat.InsertList(Line(1, "later"), CHAT_CONTENT.CLAN);
         ChatMessage read = Chat.GetMessages(CHAT_CONTENT.CLAN)[1];
-        string[] said = [.. new[] { """a \"before\" """, "now" }.Select(static words => $$"""{"timestamp":1,"chat_msg":"{{Convert.ToBase64String(Encoding.UTF8.GetBytes(Line(1, words)))}}"}""")];
+        string[] said = [.. new[] { """a \"before\" """, "now" }.Select(
+            static words => $$"""{"timestamp":1,"chat_msg":"{{Convert.ToBase64String(Encoding.UTF8.GetBytes(Line(1, words)))}}"}""")];
         Chat.AddClanMessages(JsonNode.Parse($$"""{"message_list":[{{string.Join(',', said)}}]}"""));
-        Assert.Equal(["a notice", """a "before" """, "now", "later"], Chat.GetMessages(CHAT_CONTENT.CLAN).Select(static line => line.msg_text));
+        Assert.Equal(["a notice", """a "before" """, "now", "later"],
+            Chat.GetMessages(CHAT_CONTENT.CLAN).Select(static line => line.msg_text));
         Assert.Contains(read, Chat.GetMessages(CHAT_CONTENT.CLAN)); // it isn't a new line for the reader
 
         _ = Chat.FaceOf(77);
@@ -135,7 +138,8 @@ public sealed class ChatTests : WorldTest
     {
         Q4.ItemManager.Instance.GearDefine.gearMaxRank = 1;
         Chat.InsertList(Line(Own, "Hello!"), CHAT_CONTENT.CLAN);
-        Chat.InsertList(Line(Own, "", $$""","notice_type":{{(int)Q4.eNOTICE_TYPE.CHANGE_DESC}}""").Replace("\"chat_mode\":0", "\"chat_mode\":100"), CHAT_CONTENT.CLAN);
+        Chat.InsertList(Line(Own, "", $$""","notice_type":{{(int)Q4.eNOTICE_TYPE.CHANGE_DESC}}""")
+            .Replace("\"chat_mode\":0", "\"chat_mode\":100"), CHAT_CONTENT.CLAN);
         Assert.Equal((2, false), (Chat.GetMessages(CHAT_CONTENT.CLAN).Count, Chat.HasUnseen(CHAT_CONTENT.CLAN)));
         Chat.InsertList(Line(1, "Welcome!"), CHAT_CONTENT.CLAN);
         Assert.True(Chat.HasUnseen(CHAT_CONTENT.CLAN));
@@ -145,7 +149,8 @@ public sealed class ChatTests : WorldTest
     public void Public_announcements_appear_in_every_accessible_talk()
     {
         Q4.ItemManager.Instance.GearDefine.gearMaxRank = 1;
-        string notice = Line(1, "", $$""","notice_type":{{(int)Q4.eNOTICE_TYPE.RECORD_RESULT}}""").Replace("\"chat_mode\":0", "\"chat_mode\":100");
+        string notice = Line(1, "", $$""","notice_type":{{(int)Q4.eNOTICE_TYPE.RECORD_RESULT}}""")
+            .Replace("\"chat_mode\":0", "\"chat_mode\":100");
         Chat.InsertList(notice, CHAT_CONTENT.NOTICE);
         Assert.Equal((1, 0, 1), (Channel.Count, Chat.GetMessages(CHAT_CONTENT.CLAN).Count, Chat.GetMessages(CHAT_CONTENT.ALARM).Count));
         Q4.ClanManager.Instance.InitClan(5, [new() { vexaKey = Own, position = (byte)eCLUB_POSITION.MASTER }]);
@@ -227,7 +232,8 @@ public sealed class ChatTests : WorldTest
     [Fact]
     public void An_invitation_is_open_until_the_place_is_taken()
     {
-        string Invitation(string state) => Line(7, "", $$""","friendly_state":"{{state}}","other_uid":"0","roomIndex":3""").Replace("\"chat_type\":0", "\"chat_type\":6");
+        string Invitation(string state) =>
+            Line(7, "", $$""","friendly_state":"{{state}}","other_uid":"0","roomIndex":3""").Replace("\"chat_type\":0", "\"chat_type\":6");
         for (int i = 0; i < 2; i++) Chat.InsertList(Invitation("INVITE"), CHAT_CONTENT.CHANNEL);
         ChatMessage invitation = Assert.Single(Channel); // sent twice, but still one
         Assert.True(Chat.IsOpen(invitation));
@@ -254,7 +260,8 @@ public sealed class ChatTests : WorldTest
         const long Guest = 7, Other = 8;
         RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = Guest });
         foreach (long host in (long[])[Guest, Other])
-            Chat.InsertList(Line(host, "", ""","friendly_state":"INVITE","other_uid":"0","roomIndex":3""").Replace("\"chat_type\":0", "\"chat_type\":6"), CHAT_CONTENT.CHANNEL);
+            Chat.InsertList(Line(host, "", ""","friendly_state":"INVITE","other_uid":"0","roomIndex":3""")
+                .Replace("\"chat_type\":0", "\"chat_type\":6"), CHAT_CONTENT.CHANNEL);
         Chat.RemoveRoomInvitations();
         Assert.Equal(Other, Assert.Single(Channel).VexaKey);
     }
@@ -262,7 +269,8 @@ public sealed class ChatTests : WorldTest
     [Fact]
     public void Switch_match_invitations_require_the_grade_that_unlocks_them()
     {
-        string invitation = Line(7, "", ""","switch_state":"INVITE","other_uid":"0","roomIndex":0""").Replace("\"chat_type\":0", "\"chat_type\":4");
+        string invitation = Line(7, "", ""","switch_state":"INVITE","other_uid":"0","roomIndex":0""")
+            .Replace("\"chat_type\":0", "\"chat_type\":4");
         Chat.InsertList(invitation, CHAT_CONTENT.CHANNEL);
         Assert.Empty(Channel);
         Q4.MatchModeManager.Instance.SetServerMatchData(

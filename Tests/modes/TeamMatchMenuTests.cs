@@ -75,7 +75,10 @@ public sealed class TeamMatchMenuTests : IDisposable
         pilot.Seconds(0.5f);
         pilot.Tap("AutoDeploy");
         UITeamMatchMemberSelectCharacter[] golfers =
-            [.. UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_memberSelect.Object.GetAllInChildren<UITeamMatchMemberSelectCharacter>()];
+        [
+            .. UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_memberSelect.Object
+                .GetAllInChildren<UITeamMatchMemberSelectCharacter>(),
+        ];
         Assert.Equal(golfers.Min(static golfer => golfer.m_staminaSlider!.Value),
             golfers.Single(static golfer => golfer.m_charType == eCHAR_TYPE.D03).m_staminaSlider!.Value);
         Assert.InRange(golfers.Count(static golfer => golfer.m_staminaSlider!.Value < 1f), 3, golfers.Length);

@@ -65,9 +65,11 @@ public sealed class TeamMatchRecordTests
     public void Friends_are_ranked_under_their_friend_list_names()
     {
         FriendManager.Instance.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7, teamName = "Larks".ToCharArray() });
-        List<TeamRankLine> lines = TeamRankLine.Read(JsonNode.Parse("""[{"vexaKey":"8","lp":"990"},{"vexaKey":"7","lp":"940","leaderCharIndex":1}]"""));
+        List<TeamRankLine> lines = TeamRankLine.Read(
+            JsonNode.Parse("""[{"vexaKey":"8","lp":"990"},{"vexaKey":"7","lp":"940","leaderCharIndex":1}]"""));
         Assert.Equal([new TeamRankLine(1, 7, "Larks", eCHAR_TYPE.D02, 940)], lines);
-        Assert.Equal([new TeamRankLine(1, 8, "Gulls", eCHAR_TYPE.D01, 990)], TeamRankLine.Read(JsonNode.Parse("""[{"vexaKey":"8","userId":"Gulls","score":990}]""")));
+        Assert.Equal([new TeamRankLine(1, 8, "Gulls", eCHAR_TYPE.D01, 990)],
+            TeamRankLine.Read(JsonNode.Parse("""[{"vexaKey":"8","userId":"Gulls","score":990}]""")));
         FriendManager.Delete();
     }
 }

@@ -63,9 +63,11 @@ public sealed class PrideTests : TeamTest
         Assert.Equal("lark", (string?)(await Store("get", new { key = "tune" }))["data"]);
         Assert.Equal("""{"tune":"lark"}""", (string?)(await Store("getMyData", new { }))["myData"]);
         Assert.Equal($$"""{"{{Player.Key}}":"lark"}""", (string?)(await Store("getUsersData", new { key = "tune" }))["usersData"]);
-        Assert.Equal($$"""{"{{Player.Key}}":"lark"}""", (string?)(await Store("getUsersData", new { key = "tune", players = (string[])["4711", $"{Player.Key}"] }))["usersData"]);
+        Assert.Equal($$"""{"{{Player.Key}}":"lark"}""",
+            (string?)(await Store("getUsersData", new { key = "tune", players = (string[])["4711", $"{Player.Key}"] }))["usersData"]);
         Assert.Equal("{}", (string?)(await Store("getUsersData", new { key = "tune", players = (string[])["4711"] }))["usersData"]);
-        Assert.Equal($$"""{"{{Player.Key}}":"1"}""", (string?)(await Store("getUsersData", new { key = "hum", players = (string[])["4711", $"{Player.Key}"] }))["leaders"]);
+        Assert.Equal($$"""{"{{Player.Key}}":"1"}""",
+            (string?)(await Store("getUsersData", new { key = "hum", players = (string[])["4711", $"{Player.Key}"] }))["leaders"]);
         await Store("set", new { key = "tune", value = "" });
         Assert.Equal("{}", (string?)(await Store("getMyData", new { }))["myData"]);
     }

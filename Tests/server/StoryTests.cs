@@ -14,7 +14,8 @@ public sealed class StoryTests : TeamTest
         });
 
     async Task<bool> IsTold(int act) =>
-        ((await Player.Ask<sGAME_ANS_SINGLE_GAME_INFO>(new sGAME_REQ_SINGLE_GAME_INFO())).questInfo.completedList[act / 8] >> act % 8 & 1) != 0;
+        ((await Player.Ask<sGAME_ANS_SINGLE_GAME_INFO>(new sGAME_REQ_SINGLE_GAME_INFO()))
+            .questInfo.completedList[act / 8] >> act % 8 & 1) != 0;
 
     static readonly eCHAR_TYPE[] Team = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03];
 

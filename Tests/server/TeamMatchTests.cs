@@ -241,8 +241,8 @@ public sealed class TeamMatchTests : TeamTest
         Assert.Equal(0, (await Set(eCHAR_TYPE.D01)).err);
         Assert.NotEqual(0, (await Set(eCHAR_TYPE.D06)).err);
         Assert.NotEqual(0, (await Set(eCHAR_TYPE.NONE)).err);
-        Assert.Equal(
-            1255, (await Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_DECK>(new sGAME_REQ_TEAM_RANK_DEFENCE_DECK())).teamRankingDefenceInfo.par5 / 1000 + 1000);
+        var kept = await Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_DECK>(new sGAME_REQ_TEAM_RANK_DEFENCE_DECK());
+        Assert.Equal(1255, kept.teamRankingDefenceInfo.par5 / 1000 + 1000);
     }
 
     /// <summary>Holes for which no golfer was chosen have one, too.</summary>

@@ -28,7 +28,8 @@ public sealed class WrongClockTests : TeamTest
             static mail => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_CHEAT);
         SHOP_STORE_INFO store = (await Player.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO())).shopStoreInfo;
         return $"{known.teamName.Text()}: day {login.dailyLoginCount} ({login.err}), dome {week.seasonID} ({entered}), "
-            + $"pin {pin.periodKey} ({pin.freePlayedCount}), match {match.ladderPoint}, letters {letters}, store until {store.resetDate.ToDateTime():yyyy-MM-dd}";
+            + $"pin {pin.periodKey} ({pin.freePlayedCount}), match {match.ladderPoint}, letters {letters}, "
+            + $"store until {store.resetDate.ToDateTime():yyyy-MM-dd}";
     }
 
     [Theory]

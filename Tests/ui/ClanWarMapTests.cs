@@ -32,7 +32,8 @@ public sealed class ClanWarMapTests : WidgetTest
     {
         CharacterSlotManager.Instance.CurrentCharacter = eCHAR_TYPE.D02;
         UI_ClanWarMain war =
-            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main).GetAllInChildren<UI_ClanWarMain>(hidden: true)[0];
+            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main)
+                .GetAllInChildren<UI_ClanWarMain>(hidden: true)[0];
         UI_ClanWarGear gear = war.m_Gear;
         war.Object.Active = gear.Object.Active = true;
         gear.Show([], static () => { });
@@ -47,7 +48,8 @@ public sealed class ClanWarMapTests : WidgetTest
     {
         const ulong Chosen = 7;
         UI_ClanWarMain war =
-            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main).GetAllInChildren<UI_ClanWarMain>(hidden: true)[0];
+            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main)
+                .GetAllInChildren<UI_ClanWarMain>(hidden: true)[0];
         UI_ClanWarGear gear = war.m_Gear;
         war.Object.Active = gear.Object.Active = true;
         gear.Show([], static () => { });

@@ -13,7 +13,8 @@ public sealed class DeckOrderTests : WidgetTest
     [InlineData(0.4f)]
     public void A_dragged_golfer_lands_on_a_place_and_the_picture_returns(float way)
     {
-        SceneObject popup = Make("""<node rect="100 100 400 100"><node rect="0 0 400 96"><RowLayout Spacing="10" /><deckplace /><deckplace /></node></node>""");
+        SceneObject popup = Make(
+            """<node rect="100 100 400 100"><node rect="0 0 400 96"><RowLayout Spacing="10" /><deckplace /><deckplace /></node></node>""");
         List<UI_PopupCharacterSelectParticipateIcon> places = popup.GetAllInChildren<UI_PopupCharacterSelectParticipateIcon>();
         UI_PopupCharacterSelectParticipateIcon? landed = null;
         places[0].Init(eCHAR_TYPE.D01, 1,

@@ -14,7 +14,8 @@ public sealed class FriendListTests : WidgetTest
         FriendManager friends = FriendManager.Instance;
         (friends.FriendMax, friends.SendedGift) = (1, sent);
         friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7 });
-        UI_FriendList list = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + nameof(UI_Friend))!.Make(Main).GetInChildren<UI_FriendList>()!;
+        UI_FriendList list = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + nameof(UI_Friend))!.Make(Main)
+            .GetInChildren<UI_FriendList>()!;
         list.SetData(fromTop: true);
         Assert.Equal((CTextData.GetText(told), sent == 0), (list.m_TextGift.text, list.m_buttonSendGiftAll.Interactable));
         friends.Clear();

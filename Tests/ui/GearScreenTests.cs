@@ -590,7 +590,8 @@ public sealed class GearScreenTests : WidgetTest
     {
         Own(1, Ruler, eITEM_RANK.NORMAL);
         Own(2, better, ItemManager.Instance.GetItem(better).rank);
-        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetInChildren<UI_GearSell>(hidden: true)!;
+        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main)
+            .GetInChildren<UI_GearSell>(hidden: true)!;
         panel.Init(cards: true);
         foreach (ServerItemData card in Bag.GetHaveItemDic().Values) panel.m_Tiles.Touched(card);
         panel.OnClickSell();
@@ -608,7 +609,8 @@ public sealed class GearScreenTests : WidgetTest
         for (int id = 2; id < 2 + SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT - left; id++) Own(id, Ruler, eITEM_RANK.NORMAL);
         ServerItemData gear = Bag.GetHaveItemDic().Values.First(static thing => thing.itemInfo.IsGear());
         gear.equip_skillcard_slot = 1000;
-        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetInChildren<UI_GearSell>(hidden: true)!;
+        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main)
+            .GetInChildren<UI_GearSell>(hidden: true)!;
         panel.Init(cards: false);
         panel.m_Tiles.Touched(gear);
         panel.OnClickSell();
@@ -621,7 +623,8 @@ public sealed class GearScreenTests : WidgetTest
     {
         Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
         Own(2, Ruler, eITEM_RANK.NORMAL);
-        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetInChildren<UI_GearSell>(hidden: true)!;
+        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main)
+            .GetInChildren<UI_GearSell>(hidden: true)!;
         panel.Object.Active = true;
         Assert.Equal(["10", "800"], Remains(cards: false));
         Assert.Equal(["80"], Remains(cards: true));
@@ -662,7 +665,8 @@ public sealed class GearScreenTests : WidgetTest
         Own(2, Ruler, eITEM_RANK.NORMAL);
         ServerItemData gear = Bag.GetHaveItemDic().Values.First(static thing => thing.itemInfo.IsGear());
         Bag.SetServerSkillCard(InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD), gear.server_idx);
-        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetInChildren<UI_GearSell>(hidden: true)!;
+        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main)
+            .GetInChildren<UI_GearSell>(hidden: true)!;
         panel.Init(cards: false);
         panel.m_Tiles.Touched(gear);
         panel.OnClickSell();

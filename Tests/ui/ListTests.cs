@@ -100,7 +100,8 @@ public sealed class ListTests : WidgetTest
     [InlineData(-1, 0, false)]
     public void A_touch_survives_a_refilled_list_but_never_moves_to_another_entry(int gone, int touched, bool counts)
     {
-        InfinityScrollView list = Open("", $"""<node field="m_CellTemplates" size="150 40">{Button}<RefillsWhenPressed m_Gone="{gone}" /></node>""");
+        InfinityScrollView list = Open("",
+            $"""<node field="m_CellTemplates" size="150 40">{Button}<RefillsWhenPressed m_Gone="{gone}" /></node>""");
         list.Show(Entries);
         Run(0.1f);
         Vector2 row = UISpace.CenterOf(list.DrawObject[touched].Rect);

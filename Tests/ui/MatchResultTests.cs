@@ -193,7 +193,8 @@ public sealed class MatchResultTests : GolferTest
         result.ReceiveRewardItemData([.. reasons.Select(static _ => new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 300 })],
             []);
         Pilot.Seconds(2f);
-        Assert.Equal(reasons, result.m_RewardRoot.Object.GetAllInChildren<UIResultRewardInfo>().Select(static entry => entry.m_Reason.text));
+        Assert.Equal(reasons,
+            result.m_RewardRoot.Object.GetAllInChildren<UIResultRewardInfo>().Select(static entry => entry.m_Reason.text));
     }
 
     [Theory]

@@ -87,7 +87,8 @@ public sealed class PanelTests : WidgetTest
         room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D04, 2) { m_eTeamType = NetAIPlayer.NPC_TEAM_TYPE.ENEMY });
         UI_NameCardGroupTeam cards = Panel<UI_NameCardGroupTeam>("UI_NameCardTeam");
         cards.Init();
-        Assert.Equal([true, false], cards.Object.GetAllInChildren<UI_NameCardTeam>(hidden: true).Select(static card => card.m_sAlly.Active));
+        Assert.Equal([true, false],
+            cards.Object.GetAllInChildren<UI_NameCardTeam>(hidden: true).Select(static card => card.m_sAlly.Active));
     }
 
     [Fact]

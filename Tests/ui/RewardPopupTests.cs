@@ -111,7 +111,8 @@ public sealed class RewardPopupTests : WidgetTest
         bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = 1, itemId = Ruler, itemRank = 1, itemLevel = 1 }, isNew: false);
         UI_WorkShop shed = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Workroom")!.Make(Main).Get<UI_WorkShop>()!;
         shed.OnClickMakingItem(WorkShopManager.Instance.GetWorkShopMakingGroup(eWORKSHOP_CATEGORY.GEAR).First().First());
-        foreach ((int slot, UI_WorkShopMaterialItem place) in shed.m_MaterialPanel.Object.GetAllInChildren<UI_WorkShopMaterialItem>().Index())
+        foreach ((int slot, UI_WorkShopMaterialItem place) in shed.m_MaterialPanel.Object.GetAllInChildren<UI_WorkShopMaterialItem>()
+            .Index())
         {
             bag.SetServerGearItem(new GEARITEM
             {

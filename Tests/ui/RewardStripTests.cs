@@ -12,7 +12,8 @@ public sealed class RewardStripTests : GolferTest
     static UIResultRewardPanelInfo Strip =>
         ((UIRoundResultSingle)UIWindowManager.Instance!.InGame!.UiRoundResultGroup!).uiResultRewardPanelInfo;
 
-    static IEnumerable<string> Shown => Strip.Object.GetAllInChildren<UIResultRewardInfo>().Select(static entry => entry.m_itemCountText.text);
+    static IEnumerable<string> Shown =>
+        Strip.Object.GetAllInChildren<UIResultRewardInfo>().Select(static entry => entry.m_itemCountText.text);
 
     [Fact]
     public void Learned_skills_come_before_money_and_items_and_late_rewards_find_their_place()

@@ -51,7 +51,8 @@ public sealed class RoundResultTests : GolferTest
         WaitForWayOut();
         Pilot.Seconds(3f);
         Assert.Equal((3, 0f),
-            (Result.m_Things.m_RewardViewRect.Content.Object.GetAllInChildren<ClipPlayer>().Count, Result.m_Things.m_RewardViewRect.Range.X));
+            (Result.m_Things.m_RewardViewRect.Content.Object.GetAllInChildren<ClipPlayer>().Count,
+                Result.m_Things.m_RewardViewRect.Range.X));
     }
 
     [Theory]

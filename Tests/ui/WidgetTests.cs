@@ -81,7 +81,8 @@ public sealed class WidgetTests : WidgetTest
     [InlineData(true)]
     public void Tips_do_not_open_while_all_buttons_are_locked(bool locked)
     {
-        Make("""<node rect="0 0 100 50"><Leaf HitTarget="true" /><UIMiniTooltipLauncher tooltipTextKey="MAIL_TAB_SHOP" /></node>""").Get<UIMiniTooltipLauncher>()!
+        Make("""<node rect="0 0 100 50"><Leaf HitTarget="true" /><UIMiniTooltipLauncher tooltipTextKey="MAIL_TAB_SHOP" /></node>""")
+            .Get<UIMiniTooltipLauncher>()!
             .OnPointerDown(new PointerEvent());
         UIManager.Instance!.AllBlockInteractableQ4Button(locked);
         Run(0.5f);
@@ -92,7 +93,8 @@ public sealed class WidgetTests : WidgetTest
     public void Dragging_something_across_an_icon_opens_no_tip()
     {
         int read = 0;
-        Make("""<node rect="0 0 100 50"><Leaf HitTarget="true" /><UIMiniTooltipLauncher /></node>""").Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = () => $"{++read}";
+        Make("""<node rect="0 0 100 50"><Leaf HitTarget="true" /><UIMiniTooltipLauncher /></node>""")
+            .Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = () => $"{++read}";
         Drag(new Vector2(500f, 300f), new Vector2(50f, 25f), frameTime: 0.5f, held: 3);
         Assert.Equal(0, read);
         IInputDevice finger = Input.Device!;

@@ -199,7 +199,8 @@ public sealed class WebManagerTests : WorldTest
         { web => web.GAME_REQ_SAVE_REPLAY_DATA(7, "hat", [1, 2]),
             """saveTourReplay/{"tourUniqueId":"7","userId":"42","equipItems":"hat","replayData":"AQI=","securityKey":0}""" },
         { web => web.GAME_REQ_PLAY_DECK_INFO([7, 8], _ => { }), """tourUserEquipItems/{"userId":"42","tourUniqueIds":["7","8"]}""" },
-        { web => web.GAME_REQ_CHANGE_CLUB_MARK(5, 1, 2), """changeClubMark/{"clubUniqueId":"5","vexakey":"42","securityKey":0,"insideMark":1,"outsideMark":2}""" },
+        { web => web.GAME_REQ_CHANGE_CLUB_MARK(5, 1, 2),
+            """changeClubMark/{"clubUniqueId":"5","vexakey":"42","securityKey":0,"insideMark":1,"outsideMark":2}""" },
     };
 
     /// <summary>On the first of March, a Sunday.</summary>

@@ -244,7 +244,8 @@ sealed class GroundColliders(HoleGround ground)
         const int Far = 3000, Tile = 100; // every ray would have to test one huge tile
         for (int z = -Far; z < Far; z += Tile)
             for (int x = -Far; x < Far; x += Tile)
-                rough.Quad(new(x, CatchAllHeight, z), new(x, CatchAllHeight, z + Tile), new(x + Tile, CatchAllHeight, z + Tile), new(x + Tile, CatchAllHeight, z));
+                rough.Quad(new(x, CatchAllHeight, z), new(x, CatchAllHeight, z + Tile), new(x + Tile, CatchAllHeight, z + Tile),
+                    new(x + Tile, CatchAllHeight, z));
     }
 
     void AddDeck(HoleFile.Prop prop)

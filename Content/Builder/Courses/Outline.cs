@@ -17,7 +17,8 @@ sealed class Outline
         this.far = far;
         Points = Curve.Through([.. points.Select(point => new Spot(point.X, point.Z))], closed: true, step);
         Box = Box.Around(Points, 0);
-        map = new PieceMap(Box.Around(Points, Band.Far), Points.Length, (x, z, piece) => Math.Sqrt(SquaredDistanceToPiece(x, z, piece)), steepness: 1);
+        map = new PieceMap(Box.Around(Points, Band.Far), Points.Length, (x, z, piece) => Math.Sqrt(SquaredDistanceToPiece(x, z, piece)),
+            steepness: 1);
         rows = new int[(int)((Box.MaxZ - Box.MinZ) / RowHeight) + 1][];
         for (int row = 0; row < rows.Length; row++)
         {

@@ -42,7 +42,8 @@ sealed class GolferBaker
         for (int frame = 0; frame < frames.Count; frame++)
         {
             if (frame == 0) Advance(move, 0f, 1e-5f);
-            else for (int step = 1; step <= steps; step++) Advance(move, ((frame - 1f) * steps + step) / StepsPerSecond, 1f / StepsPerSecond);
+            else for (int step = 1; step <= steps; step++)
+                Advance(move, ((frame - 1f) * steps + step) / StepsPerSecond, 1f / StepsPerSecond);
             if (frame == 0 || !move.Loops) end = loose.Keep();
             frames.Take(frame, poser, move, MathF.Min(move.Length, frame / (float)move.FramesASecond));
         }

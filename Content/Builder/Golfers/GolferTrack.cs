@@ -28,7 +28,8 @@ sealed class GolferTrack(GolferChannel channel, bool loops)
         int i = keys.FindIndex(key => key.Time >= time) - 1;
         (GolferKey from, GolferKey to) = (keys[i], keys[i + 1]);
         float length = to.Time - from.Time;
-        if (length > channel.TransitionDuration()) return Lerp(from, to, Blending.Smooth(to.Time - channel.TransitionDuration(), to.Time, time));
+        if (length > channel.TransitionDuration())
+            return Lerp(from, to, Blending.Smooth(to.Time - channel.TransitionDuration(), to.Time, time));
         float share = (time - from.Time) / length;
         if (from.Ease == GolferKey.Way.Keep) return from.Values;
         float[] values = from.Ease == GolferKey.Way.Line ? Lerp(from, to, share) : Curve(i, share);

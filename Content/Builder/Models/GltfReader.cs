@@ -55,7 +55,8 @@ sealed class GltfReader(byte[] file, string name)
             mesh.Skin = ReadSkin(primitive);
             mesh.BindPoses = [.. Enumerable.Range(0, joints.Length).Select(i => Mirror(skin.GetJoint(i).InverseBindMatrix))];
         }
-        return new ModelMesh(mesh, skin is null ? Array.IndexOf(joints, node) : -1, uvs is null ? MeshColorSource.Vertices : MeshColorSource.Picture);
+        return new ModelMesh(mesh, skin is null ? Array.IndexOf(joints, node) : -1,
+            uvs is null ? MeshColorSource.Vertices : MeshColorSource.Picture);
     });
 
     static Vector3[] Vectors(MeshPrimitive primitive, string attribute) =>

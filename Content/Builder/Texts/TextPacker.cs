@@ -8,7 +8,8 @@ namespace Plumefrolic.Content;
 /// </summary>
 sealed partial class TextPacker : IPacker
 {
-    static readonly string[] GameLanguages = [.. Enum.GetNames<GameOptionManager.eLanguage>().Select(static name => name.ToUpperInvariant())];
+    static readonly string[] GameLanguages =
+        [.. Enum.GetNames<GameOptionManager.eLanguage>().Select(static name => name.ToUpperInvariant())];
 
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {

@@ -63,5 +63,6 @@ sealed class LandscapeMaps(LandscapeData data)
     static float Clover(Color lawn) => Blending.Smooth(0.05f, 0.2f, lawn.G - lawn.B);
 
     /// <summary>A landscape's own water colour is mixed with that of the time of day, except on a clear day.</summary>
-    static Color MixWaterColor(Color own, Color clear, Color hour) => own == clear ? hour : hour == clear ? own : Color.Lerp(own, hour, 0.5f);
+    static Color MixWaterColor(Color own, Color clear, Color hour) =>
+        own == clear ? hour : hour == clear ? own : Color.Lerp(own, hour, 0.5f);
 }

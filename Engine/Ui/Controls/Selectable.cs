@@ -60,7 +60,8 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
         if (now != state) DoTransition(now, instant: false);
         float goal = state == SelectableState.Pressed && Transition == Transition.Sink ? 1f : 0f;
         if (depth == goal) return;
-        depth = goal > depth ? Math.Min(goal, depth + Clock.RealDelta / PressDuration) : Math.Max(goal, depth - Clock.RealDelta / ReleaseDuration);
+        depth = goal > depth ? Math.Min(goal, depth + Clock.RealDelta / PressDuration)
+            : Math.Max(goal, depth - Clock.RealDelta / ReleaseDuration);
         ShowDepth();
     }
 

@@ -12,7 +12,8 @@ static class LineBreaks
         if (place == 0) return false;
         (char before, char after) = (text[place - 1], text[place]);
         if (before is ' ' or '-' or '\u200B') return true;
-        return (IsWrittenWithoutSpaces(before) || IsWrittenWithoutSpaces(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
+        return (IsWrittenWithoutSpaces(before) || IsWrittenWithoutSpaces(after)) && !NeverFirst.Contains(after)
+            && !NeverLast.Contains(before);
     }
 
     /// <summary>Whether a letter belongs to a language without spaces: Chinese, Japanese or Thai, but not Korean.</summary>

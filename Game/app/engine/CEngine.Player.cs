@@ -62,7 +62,8 @@ public sealed partial class CEngine
             ServerClock.AdjustForClockJump(leap);
             Network.GAME_REQ_SERVER_TIME();
         }
-        if (!Room.IsShared) CPlayerManager.CurPlayerInstance()?.TurnTime.AdjustForClockJump(missed); // nobody waits while the computer sleeps
+        // nobody waits while the computer sleeps
+        if (!Room.IsShared) CPlayerManager.CurPlayerInstance()?.TurnTime.AdjustForClockJump(missed);
     }
 
     /// <summary>

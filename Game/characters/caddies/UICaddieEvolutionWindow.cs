@@ -36,5 +36,6 @@ public sealed class UICaddieEvolutionWindow : UICaddiePanel
     }
 
     public void OnEvolution() =>
-        Network.GAME_REQ_CADDIE_EVOLUTION(growing).AwaitWithButtonDisabled(caddieEvolutionButton, static () => UICharacterCaddie.Instance?.Refresh());
+        Network.GAME_REQ_CADDIE_EVOLUTION(growing)
+            .AwaitWithButtonDisabled(caddieEvolutionButton, static () => UICharacterCaddie.Instance?.Refresh());
 }

@@ -31,7 +31,8 @@ public sealed partial class CharacterSkillManager
         GetPrerequisites(golfer, skill) is { Count: > 0 } priors && !priors.Exists(prior => IsComplete(golfer, prior));
 
     public bool IsLocked(eCHAR_TYPE golfer, CharacterSkillData skill) =>
-        Golfers.GetHaveCharacterSlot(golfer) is not { } own || own.level < GetLevelLock(golfer, skill) || HasUnmetPrerequisite(golfer, skill);
+        Golfers.GetHaveCharacterSlot(golfer) is not { } own || own.level < GetLevelLock(golfer, skill)
+            || HasUnmetPrerequisite(golfer, skill);
 
     public static bool CanPay(eCHAR_TYPE golfer, CharacterSkillData skill) => Golfers.GetHaveCharacterSlot(golfer) is { } own
         && (skill.PointKind == eCHAR_POINT.NATURE ? own.naturePoint : own.skillPoint) >= skill.Price;

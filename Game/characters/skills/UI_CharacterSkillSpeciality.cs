@@ -47,7 +47,8 @@ public sealed class UI_CharacterSkillSpeciality : Component
     /// <summary>The reason why no draw is possible: missing points, a required level, or nothing left to improve.</summary>
     string GetBlockReason()
     {
-        if (Nature.Any(skill => Skills.CanGrow(golfer, skill))) return UI_CharacterSkillDetail.GetNextPointsText(golfer, eCHAR_POINT.NATURE);
+        if (Nature.Any(skill => Skills.CanGrow(golfer, skill)))
+            return UI_CharacterSkillDetail.GetNextPointsText(golfer, eCHAR_POINT.NATURE);
         int[] locks =
             [.. Nature.Where(skill => !CharacterSkillManager.IsComplete(golfer, skill))
                 .Select(skill => Skills.GetLevelLock(golfer, skill))];

@@ -123,7 +123,8 @@ public sealed class UI_CostumeSlotMachine : Component, IRefreshable
         ShowButtons();
     }
 
-    public void OnClickUse() => Network.GAME_REQ_COSTUME_SLOT_MACHINE_SELECT(Machine!.slotMachineId).AwaitWithButtonDisabled(m_UseButton, ShowButtons);
+    public void OnClickUse() =>
+        Network.GAME_REQ_COSTUME_SLOT_MACHINE_SELECT(Machine!.slotMachineId).AwaitWithButtonDisabled(m_UseButton, ShowButtons);
 
     public void OnClickSpin() =>
         Network.GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(Info.slotMachineId, Info.spinCount).AwaitWithButtonDisabled(m_SpinButton, ShowButtons);

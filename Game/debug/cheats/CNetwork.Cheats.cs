@@ -45,7 +45,8 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Another tester has changed the time.</summary>
-    void OnGameNotCheatTimeAdjust(sGAME_NOT_CHEAT_TIME_ADJUST msg) => ApplyServerTime(msg.changeTime, "Notice!! ] Set Server({0}) Time : {1}");
+    void OnGameNotCheatTimeAdjust(sGAME_NOT_CHEAT_TIME_ADJUST msg) =>
+        ApplyServerTime(msg.changeTime, "Notice!! ] Set Server({0}) Time : {1}");
 
     static void ApplyServerTime(DBTIMESTAMP time, string told)
     {

@@ -58,7 +58,8 @@ public sealed partial class CheatWindow : Component
         for (int i = 0; i < names.Count; i++)
         {
             string name = names[i], place = name == GOTO_UP ? path[..Math.Max(path.LastIndexOf('/'), 0)] : start + name;
-            buttons[i].SetInfo(name, KnownCheats.TryGetValue(place, out CheatInfo? cheat) ? () => Choose(cheat) : () => OpenDirectory(place));
+            buttons[i].SetInfo(name,
+                KnownCheats.TryGetValue(place, out CheatInfo? cheat) ? () => Choose(cheat) : () => OpenDirectory(place));
         }
         Choose(null);
     }

@@ -49,7 +49,8 @@ sealed class ShotTracker : Component
         line.StartWidth = line.EndWidth = Width;
         line.StartColor = line.EndColor = ColorOf(player);
         Log.Info(
-            $"{player.Name}, stroke {stroke.mShotCount}: {stroke.PreBallPos} to {stroke.CurBallPos}{(stroke.mHoleOut ? ", holed out" : "")}");
+            $"{player.Name}, stroke {stroke.mShotCount}: {stroke.PreBallPos} to {stroke.CurBallPos}"
+            + (stroke.mHoleOut ? ", holed out" : ""));
     }
 
     static Color ColorOf(NetPlayer player) => player == Room.m_tMyPlayer ? Own : !IsRival(player) ? Partner

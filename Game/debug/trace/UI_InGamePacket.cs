@@ -30,9 +30,8 @@ public sealed class UI_InGamePacket : Component
         foreach (NetPlayer one in Room.Players)
         {
             bool isMe = one.userVexaKey == Login.playerID, isOwn = own?.IsPartyMember(one.userVexaKey) == true;
-            names.Add(
-                (one.Name,
-                    $"<color=#{(isMe ? Me : isOwn ? MyParty : hasOpponent && own is not null ? OtherOpponents : Opponent)}>{one.Name}</color>"));
+            string color = isMe ? Me : isOwn ? MyParty : hasOpponent && own is not null ? OtherOpponents : Opponent;
+            names.Add((one.Name, $"<color=#{color}>{one.Name}</color>"));
             hasOpponent |= !isMe && !isOwn;
         }
         List<(string Name, long Player)> lists = [("All", PacketTrace.All), ("Waiting room", PacketTrace.Waiting),

@@ -13,12 +13,14 @@ public sealed partial class TimeManager
 
     public static string GetRemainTimeString(TimeSpan span, eTIME_FORMAT format) => format switch
     {
-        eTIME_FORMAT.MODE_COMMON => FormatTwoUnits(span, "MATCHMODE_TEXT_020", "MATCHMODE_TEXT_021", "MATCHMODE_TEXT_022", "MATCHMODE_TEXT_023"),
+        eTIME_FORMAT.MODE_COMMON =>
+            FormatTwoUnits(span, "MATCHMODE_TEXT_020", "MATCHMODE_TEXT_021", "MATCHMODE_TEXT_022", "MATCHMODE_TEXT_023"),
         eTIME_FORMAT.BUY_REMAIN => FormatTwoUnits(span, "TIME_1", "TIME_2", "TIME_3", "MESSAGE_TIME_SEC"),
         eTIME_FORMAT.MODE_NEARPIN_SEASONEND =>
             FormatTwoUnits(span, "MINIGAME_MAIN_06", "MINIGAME_MAIN_07", "MINIGAME_MAIN_08", "MINIGAME_MAIN_09"),
         eTIME_FORMAT.PACKAGE_BUY_REMAIN => FormatTwoUnits(span, "CONDITION_PACKAGE_002", "CONDITION_PACKAGE_005", "CONDITION_PACKAGE_006"),
-        eTIME_FORMAT.REMAIN_OPEN => FormatTwoUnits(span, "OPEN_TIME_LEFT_01", "OPEN_TIME_LEFT_02", "OPEN_TIME_LEFT_03", "OPEN_TIME_LEFT_04"),
+        eTIME_FORMAT.REMAIN_OPEN =>
+            FormatTwoUnits(span, "OPEN_TIME_LEFT_01", "OPEN_TIME_LEFT_02", "OPEN_TIME_LEFT_03", "OPEN_TIME_LEFT_04"),
         eTIME_FORMAT.CLAN_WAR_MAIN_REMAIN => FormatTwoUnits(span, "CLUB_WAR_MAIN_TIME_1", "CLUB_WAR_MAIN_TIME_2", "CLUB_WAR_MAIN_TIME_3"),
         eTIME_FORMAT.REMAIN_TIME =>
             $"{CTextData.GetText("CLUB_WAR_TIME_LEFT")} {FormatTwoUnits(span, "TIME_1", "TIME_2", "TIME_3", "MESSAGE_TIME_SEC")}",

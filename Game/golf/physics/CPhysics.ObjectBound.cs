@@ -83,7 +83,8 @@ public sealed partial class CPhysics
                 SetSound("SE_Play_Ball_OnWater02", 1f);
                 break;
             case OBJECTTYPE.OT_JELLYUP or OBJECTTYPE.OT_JELLYSIDE:
-                velocity = reflected * (otype == OBJECTTYPE.OT_JELLYUP ? SkillTuning.JELLYSHOT_UPSPEEDCHANGE : SkillTuning.JELLYSHOT_SIDESPEEDCHANGE);
+                velocity = reflected
+                    * (otype == OBJECTTYPE.OT_JELLYUP ? SkillTuning.JELLYSHOT_UPSPEEDCHANGE : SkillTuning.JELLYSHOT_SIDESPEEDCHANGE);
                 SetSound("SE_Play_Ball_Wood", 1f);
                 break;
             case OBJECTTYPE.OT_COURSESKILL:

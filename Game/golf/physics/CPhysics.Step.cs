@@ -123,7 +123,8 @@ public sealed partial class CPhysics
             holearea = inside < BALL_RADIUS * 0.5f ? HOLEAREA.HOLEAREA_OUTEREDGE : HOLEAREA.HOLEAREA_EDGE;
             float tilt = Asin(inside / BALL_RADIUS);
             height = rim - BALL_RADIUS * (1f - Cos(tilt));
-            if (GameEngine.m_bUseHoleEdgePhysics && holearea == HOLEAREA.HOLEAREA_OUTEREDGE) tilt = GameEngine.m_fHoleOuterEdgeAngleTest * D2R;
+            if (GameEngine.m_bUseHoleEdgePhysics && holearea == HOLEAREA.HOLEAREA_OUTEREDGE)
+                tilt = GameEngine.m_fHoleOuterEdgeAngleTest * D2R;
             normal = TiltToCup(cup - ballpos, tilt);
         }
         else

@@ -123,7 +123,8 @@ public sealed partial class CNetwork
 
     void OnGameAnsGearGradeBonusReset(sGAME_ANS_GEAR_GRADE_BONUS_RESET msg)
     {
-        if (Accept(msg)) ShowResetResult(eTICKET_TYPE.GEAR_GRADE_BONUS_RESET, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount);
+        if (Accept(msg))
+            ShowResetResult(eTICKET_TYPE.GEAR_GRADE_BONUS_RESET, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount);
     }
 
     void OnGameAnsGearEnchantRedist(sGAME_ANS_GEAR_ENCHANT_REDIST msg)

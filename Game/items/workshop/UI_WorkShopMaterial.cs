@@ -116,6 +116,7 @@ public sealed class UI_WorkShopMaterial : Component, IRefreshable
             return;
         }
         if (Bag.CheckRoomForCardsIn(Chosen.Select(Bag.GetHaveItem)))
-            Network.GAME_REQ_WORKSHOP_CRAFTING(recipe.id, [.. slots.Select(static slot => slot.Info)]).AwaitWithButtonDisabled(m_BtnMake, CheckAvailable);
+            Network.GAME_REQ_WORKSHOP_CRAFTING(recipe.id, [.. slots.Select(static slot => slot.Info)])
+                .AwaitWithButtonDisabled(m_BtnMake, CheckAvailable);
     }
 }

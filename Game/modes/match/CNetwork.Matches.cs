@@ -69,7 +69,8 @@ public sealed partial class CNetwork
     static void ShowModeUnlocked(MatchGradeRewardData step)
     {
         if (step.Opens == eMENU_MODE.MATCH_SWITCH_MODE) SwitchMatchManager.NotificationSwitchMatch = true;
-        if (UIWindowManager.Instance?.GetPopup<UI_RewardPopup>()?.Object.GetInChildren<UIMatchGameSeasonRewardResult>(hidden: true) is { } panel)
+        if (UIWindowManager.Instance?.GetPopup<UI_RewardPopup>()?.Object
+            .GetInChildren<UIMatchGameSeasonRewardResult>(hidden: true) is { } panel)
             panel.OnEnter(step);
         else UIWindowManager.Instance?.ShowInstancePopup(step.benefitTitle);
     }

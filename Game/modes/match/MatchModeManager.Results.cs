@@ -51,7 +51,8 @@ public sealed partial class MatchModeManager
             Vexa.SendSingularEvent(eSINGULAR_EVENT.Grade_Match_Rookie + (info.grade - eMATCH_GRADE.ROOKIE));
         Changes.Mark();
         if (info.grade >= eMATCH_GRADE.MASTER)
-            RequestOwnRank(static () => (UIWindowManager.Instance?.InGame?.UiRoundResultGroup as UIRoundResultMatch)?.UpdateMasterRanking());
+            RequestOwnRank(
+                static () => (UIWindowManager.Instance?.InGame?.UiRoundResultGroup as UIRoundResultMatch)?.UpdateMasterRanking());
         Lessons.OnSetNewMatchData();
         Offers.CheckCondition(OPEN_CONDITION_CATEGORY.MATCH_GRADE, new Metadata { { "MatchGrade", info.grade } });
     }

@@ -19,7 +19,7 @@ static class TeamMatchCheats
     static void CheatOnRandomRate(string strloopCount, string strRate)
     {
         float rate = float.Parse(strRate, CultureInfo.InvariantCulture);
-        Log.Info(
-            $"Count : {Enumerable.Range(0, Math.Clamp(Cheats.Number(strloopCount), 0, 1000000)).Count(draw => CUtil.IsRandomRate(rate, out float _))}");
+        int draws = Math.Clamp(Cheats.Number(strloopCount), 0, 1000000);
+        Log.Info($"Count : {Enumerable.Range(0, draws).Count(draw => CUtil.IsRandomRate(rate, out float _))}");
     }
 }

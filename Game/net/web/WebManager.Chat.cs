@@ -15,7 +15,8 @@ public sealed partial class WebManager
     /// <summary>Added after the names of items without stats to look at.</summary>
     const string PlainItem = "830001";
 
-    void SendChatRequest(string path, JsonNode? body = null, Action<JsonNode?>? answered = null, string? server = null, Action? failed = null) =>
+    void SendChatRequest(string path, JsonNode? body = null, Action<JsonNode?>? answered = null, string? server = null,
+        Action? failed = null) =>
         ADDPackectProcess(new WebPacketProtocolClient(path)
         {
             Server = server, postJsonData = body, bShowErrWnd = false, bUIloadingHide = true, bErrSkip = true,

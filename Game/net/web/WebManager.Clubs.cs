@@ -90,5 +90,6 @@ public sealed partial class WebManager
     }
 
     public void GAME_REQ_GET_JOIN_MEMBER_INTRODUCTION(long uniqueId) =>
-        RequestClubs(Path("getJoinMemberIntroduction", uniqueId), Clans.OnWebAnsGetJoinMemberIntroduction, null, CreateSignedBody(uniqueId));
+        RequestClubs(Path("getJoinMemberIntroduction", uniqueId), Clans.OnWebAnsGetJoinMemberIntroduction, null,
+            CreateSignedBody(uniqueId));
 }

@@ -15,9 +15,10 @@ public sealed partial class WebManager
         RequestInBackground($"dataStore/{method}", asked, answer => answered(ErrorOf(answer) is null ? answer as JsonObject : null));
     }
 
-    void RequestInBackground(string path, JsonObject? body, Action<JsonNode?> answered) => ADDPackectProcess(new WebPacketProtocolClient(path)
-    {
-        postJsonData = body, onAnsCallback = answer =>
-            answered(answer), onErrCallback = _ => answered(null), bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true,
-    });
+    void RequestInBackground(string path, JsonObject? body, Action<JsonNode?> answered) =>
+        ADDPackectProcess(new WebPacketProtocolClient(path)
+        {
+            postJsonData = body, onAnsCallback = answer => answered(answer), onErrCallback = _ => answered(null),
+            bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true,
+        });
 }

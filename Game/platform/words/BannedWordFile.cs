@@ -61,5 +61,6 @@ public sealed record BannedWordFile
         }
     }
 
-    static bool MatchesChecksum(byte[] bytes, string sum) => Convert.ToHexString(MD5.HashData(bytes)).Equals(sum, StringComparison.OrdinalIgnoreCase);
+    static bool MatchesChecksum(byte[] bytes, string sum) =>
+        Convert.ToHexString(MD5.HashData(bytes)).Equals(sum, StringComparison.OrdinalIgnoreCase);
 }

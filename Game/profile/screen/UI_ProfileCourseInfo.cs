@@ -45,11 +45,13 @@ public sealed class UI_ProfileCourseInfo : Component
         m_ShotAverageTxt.Content = record.ToPar;
         m_FairwayPercentageTxt.Content = record.Fairways;
         m_ParOnAverageTxt.Content = record.Greens;
-        (m_FairwayPercentageImg.FillAmount, m_GreenPercentageImg.FillAmount) = (HalfRing(record.FairwayHitRate), HalfRing(record.GreenInRegulationRate));
+        m_FairwayPercentageImg.FillAmount = HalfRing(record.FairwayHitRate);
+        m_GreenPercentageImg.FillAmount = HalfRing(record.GreenInRegulationRate);
         m_NearpinDistAverageTxt.Content = record.ToPinWithoutUnit;
         m_PuttingSuccessAverageTxt.Content = record.Putts;
         m_ChipInCntTxt.Content = GolfStatistics.Count(record.chipInSuccessCnt);
-        Object.Get<UI_ProfileComparison>()!.Show(UI_ProfileComparison.Gains(view, Of(view.OwnCourses).ComparisonValues, record.ComparisonValues), Formats);
+        Object.Get<UI_ProfileComparison>()!.Show(
+            UI_ProfileComparison.Gains(view, Of(view.OwnCourses).ComparisonValues, record.ComparisonValues), Formats);
         ProfileGolfer[] golfers = [.. view.Golfers.Values];
         List<UI_ProfileCourseInfoCharacter> rows = UIUtil.ResizeChildren<UI_ProfileCourseInfoCharacter>(m_Rows.Transform, golfers.Length);
         for (int i = 0; i < golfers.Length; i++)

@@ -25,8 +25,8 @@ public sealed class UI_ProfilePuttInfo : Component
             m_Putts[step].ShowLined(lined.puttSuccess[step], lined.puttAllCnt[step]);
             m_ChipIns[step].Show(step, ShotBands.ChipStep, chips.chipInSuccess[step], chips.chipInAllCnt[step]);
         }
-        playHoleCntTxt.text =
-            CTextData.GetTextFormat("PROFILE_HOLES_PLAYED", GolfStatistics.Count(GolfStatistics.Sum(view.Records.courseDic.Values).playholeCnt));
+        playHoleCntTxt.text = CTextData.GetTextFormat("PROFILE_HOLES_PLAYED",
+            GolfStatistics.Count(GolfStatistics.Sum(view.Records.courseDic.Values).playholeCnt));
         m_AllPutts.text = Summary("PROFILE_PUTTS", putts.puttSuccess, putts.puttAllCnt);
         m_AllChipIns.text = Summary("PROFILE_CHIPS", chips.chipInSuccess, chips.chipInAllCnt);
     }

@@ -28,7 +28,8 @@ public sealed class UI_Attendance : UIPopupBase
 
     void ShowBoards()
     {
-        if (RowOf(EVENTMANEGE_TABTYPE.ATTENDANCE) is { } month) dailyPopupRoot.Show(month, DailyRewards.GetMonth(), m_loginCount, isClaiming);
+        if (RowOf(EVENTMANEGE_TABTYPE.ATTENDANCE) is { } month)
+            dailyPopupRoot.Show(month, DailyRewards.GetMonth(), m_loginCount, isClaiming);
         if (DailyRewards.HasEvent && RowOf(EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE) is { } week)
             eventPopupRoot.Show(week, DailyRewards.GetEvent(), m_eventLoginCount, isClaiming);
     }

@@ -121,10 +121,12 @@ public sealed class UI_EventManagePopup : UIPopupBase
         dailyPopupPanel.Object.Active = row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE;
         eventPopupPanel.Object.Active = row.Tabtype is EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE
             or EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION;
-        if (row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE) dailyPopupPanel.Show(row, DailyRewards.GetMonth(), DailyRewards.LoginCount, DailyRewards.IsDue);
+        if (row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE)
+            dailyPopupPanel.Show(row, DailyRewards.GetMonth(), DailyRewards.LoginCount, DailyRewards.IsDue);
         else if (row.Tabtype == EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE)
             eventPopupPanel.Show(row, DailyRewards.GetEvent(), DailyRewards.EventLoginCount, DailyRewards.IsDue);
-        else if (eventPopupPanel.Object.Active) eventPopupPanel.Show(row, DailyRewards.GetCare(), DailyRewards.CareLoginCount, DailyRewards.IsCareDue);
+        else if (eventPopupPanel.Object.Active)
+            eventPopupPanel.Show(row, DailyRewards.GetCare(), DailyRewards.CareLoginCount, DailyRewards.IsCareDue);
     }
 
     void ShowOffers(ShopEventData row)

@@ -32,7 +32,8 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
 
     public void ParseData()
     {
-        foreach (ContinueLoginEventCharacterData row in BinaryParser.StartLoadData<ContinueLoginEventCharacterData>("CONTINUELOGIN_CHARACTER_data"))
+        foreach (ContinueLoginEventCharacterData row
+            in BinaryParser.StartLoadData<ContinueLoginEventCharacterData>("CONTINUELOGIN_CHARACTER_data"))
             dicCharacterEventCharacterDatas.TryAdd(row.charType, row);
         rewards = BinaryParser.StartLoadData<ContinueLoginEventRewardData>("CONTINUELOGIN_REWARD_data")
             .ToLookup(static day => day.charType);

@@ -16,8 +16,8 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        players.AddRange(
-            LobbyStage.OpenCompany([.. LoginStreak.Golfers.Select(static golfer => (golfer, Clothes(LoginStreak.GetCharacterData(golfer)!)))]));
+        players.AddRange(LobbyStage.OpenCompany(
+            [.. LoginStreak.Golfers.Select(static golfer => (golfer, Clothes(LoginStreak.GetCharacterData(golfer)!)))]));
         SetUI();
     }
 
@@ -29,7 +29,8 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     {
         base.OnEnterAnimationFinishCallback(metadata);
         if (LoginStreak.CheckCutContinue()) Windows.OfferStreakRepair();
-        else if (LoginStreak.CurrentReceivedCharacter != eCHAR_TYPE.NONE) Windows.ShowContinueLoginEventPopup(LoginStreak.CurrentReceivedCharacter);
+        else if (LoginStreak.CurrentReceivedCharacter != eCHAR_TYPE.NONE)
+            Windows.ShowContinueLoginEventPopup(LoginStreak.CurrentReceivedCharacter);
     }
 
     public override void RefreshRender(bool includeInactive)

@@ -60,7 +60,8 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
 
     public bool IsValidSeason() => SeasonRuleData is { } season && BirdiePassServerInfo?.birdiePassId == season.m_id;
 
-    public bool IsCheckNextSeasonStart(DateTime time) => m_nextSeasonStartTime is var start && start > time && start - time < AnnouncementPeriod;
+    public bool IsCheckNextSeasonStart(DateTime time) =>
+        m_nextSeasonStartTime is var start && start > time && start - time < AnnouncementPeriod;
 
     public IEnumerable<BirdiePassRewardData> GetRewards(eBIRDIE_PASS_REWARD_TYPE track) => SeasonRuleData is not { } season ? []
         : m_birdiePassRewardDataContainer[season.m_rewardTableSeasonId].Where(reward => reward.m_payType == track);

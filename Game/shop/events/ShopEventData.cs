@@ -88,7 +88,8 @@ public sealed class ShopEventData
     public DirectPage AlternativePage => new(stringGotoPageSub, gotoPageTabSub);
 
     /// <summary>Whether it leads to something that the player has unlocked.</summary>
-    public bool HasOpenPage => Tabtype is EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL && (Way.IsOpen || AlternativePage.IsOpen);
+    public bool HasOpenPage =>
+        Tabtype is EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL && (Way.IsOpen || AlternativePage.IsOpen);
 
     public CCashShopItemData? GetShopItemData() => CCashShop.Instance.GetItem(shopID);
 

@@ -13,7 +13,8 @@ public sealed record ConditionPackageData(ConditionPackageInfoData InfoData, Dat
     } : null;
 
     /// <summary>Whether it can be bought now.</summary>
-    public bool IsOpened => Goods is { } goods && CCashShop.Instance.CheckDate(goods) && CCashShop.Instance.GetRemainingPurchases(goods) > 0;
+    public bool IsOpened =>
+        Goods is { } goods && CCashShop.Instance.CheckDate(goods) && CCashShop.Instance.GetRemainingPurchases(goods) > 0;
 
     /// <summary>
     /// The offer can't be bought before the player has been told of it. After that it is available at once, even if the server's clock is a

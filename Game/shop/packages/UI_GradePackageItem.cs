@@ -30,5 +30,6 @@ public sealed class UI_GradePackageItem : Component
         m_State.text = package is null || isTaken || isReached ? "" : CTextData.GetText("PACKAGE_NOT_YET");
     }
 
-    public void OnClickItem() => Network.GAME_REQ_GRADEUP_PACKAGE_REWARD(curData.m_Id, (byte)curData.m_grade).AwaitWithButtonDisabled(m_Take, RefreshState);
+    public void OnClickItem() =>
+        Network.GAME_REQ_GRADEUP_PACKAGE_REWARD(curData.m_Id, (byte)curData.m_grade).AwaitWithButtonDisabled(m_Take, RefreshState);
 }

@@ -3,7 +3,8 @@ namespace Plumefrolic;
 /// <summary>
 /// A menu at a place of the campus. A shortcut to a locked place leads to the campus instead, which explains how to open it.
 /// </summary>
-class CampusMenuRoute(eCAMPUS_PLACE place, string template, params IReadOnlyList<eSERVER_GAME_REQ> questions) : MenuRoute(template, questions)
+class CampusMenuRoute(eCAMPUS_PLACE place, string template, params IReadOnlyList<eSERVER_GAME_REQ> questions)
+    : MenuRoute(template, questions)
 {
     static eUNLOCK_STATE StateOf(eCAMPUS_PLACE place) => Campus.GetUnlockStateForPlace(place);
 

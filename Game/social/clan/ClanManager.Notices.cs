@@ -38,7 +38,8 @@ public sealed partial class ClanManager
     public static void OnNotCommunityReward(IReadOnlyList<List<ITEM_INFO>> prizes)
     {
         if (prizes.Count == 0) DeferredNotifications.ShowWhenIdle("CLAN_MESSAGE_32");
-        else DeferredNotifications.ShowWhenIdle(windows => windows.ShowMessagePopup("CLAN_SEASON_PRIZE", onConfirmCallback: () => Show(windows, 0)));
+        else DeferredNotifications.ShowWhenIdle(
+            windows => windows.ShowMessagePopup("CLAN_SEASON_PRIZE", onConfirmCallback: () => Show(windows, 0)));
 
         void Show(UIWindowManager windows, int next)
         {

@@ -130,7 +130,8 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     public void SavePendingLesson(uint lesson, bool isHeard)
     {
         if (lesson > LastLevel && PendingLessons.Contains(lesson) == isHeard)
-            Settings.Current.Set(PendingLessonsKey, string.Join(',', isHeard ? PendingLessons.Where(kept => kept != lesson) : PendingLessons.Append(lesson)));
+            Settings.Current.Set(PendingLessonsKey,
+                string.Join(',', isHeard ? PendingLessons.Where(kept => kept != lesson) : PendingLessons.Append(lesson)));
     }
 
     /// <returns>Whether it was completed for the first time.</returns>

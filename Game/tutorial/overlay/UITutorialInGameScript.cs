@@ -69,7 +69,8 @@ public sealed class UITutorialInGameScript : Component
     /// <summary>Once the ball is at rest, a lesson is only waiting for the player, so that a click on the course also continues.</summary>
     void GoOn(Vector2 place)
     {
-        if (root.Object.Active && Quests.IsUncovered && CPlayerManager.MyPlayerInstance() is { PlayerState: > PLAYERSTATE.PS_SHOT }) OnClick();
+        if (root.Object.Active && Quests.IsUncovered && CPlayerManager.MyPlayerInstance() is { PlayerState: > PLAYERSTATE.PS_SHOT })
+            OnClick();
     }
 
     /// <param name="meant">The place of the subject, if something points at it.</param>

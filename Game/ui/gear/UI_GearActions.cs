@@ -82,7 +82,8 @@ public sealed class UI_GearActions : Component
     {
         if (Golfers.GetHaveCharacterSlot(golfer) is not { WornSpecialGear: > 0 and var special } wearer) return;
         List<SingleGearSetItem> sets = Bag.GetSetItems(golfer, Bag.GetHaveItem(special).itemInfo);
-        if (sets.Count > 0 && !sets.Exists(set => set.SetItemData.idx == wearer.specialGearGroupId)) PutOn(Bag.GetSimpleGearInfo(special), sets);
+        if (sets.Count > 0 && !sets.Exists(set => set.SetItemData.idx == wearer.specialGearGroupId))
+            PutOn(Bag.GetSimpleGearInfo(special), sets);
     }
 
     public void OnClickRelease() => Network.GAME_REQ_RELEASE_GEAR((eCHAR_TYPE)gear.equip_char_slot, Named.gearType, Named.itemUniqueId)

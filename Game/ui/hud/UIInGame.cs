@@ -46,7 +46,8 @@ public sealed partial class UIInGame : UIMenuBase
     /// <summary>Registers all parts on a layer. If a class occurs twice, the first part is used.</summary>
     void Register(UIRect layer)
     {
-        foreach (UIGameBase part in layer.Object.GetAllInChildren<UIGameBase>(hidden: true)) uiGameBaseContainer.TryAdd(part.GetType(), part);
+        foreach (UIGameBase part in layer.Object.GetAllInChildren<UIGameBase>(hidden: true))
+            uiGameBaseContainer.TryAdd(part.GetType(), part);
     }
 
     /// <returns>Null unless there is a part of exactly this class.</returns>

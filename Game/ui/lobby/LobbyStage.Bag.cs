@@ -60,7 +60,8 @@ sealed partial class LobbyStage
             clubRoot = new SceneObject("ClubRoot").Transform;
             clubRoot.SetParent(Transform);
         }
-        (clubRoot.Position, Quaternion turn) = At(new Vector3(Aside(ClubAcross, away - BagCameraPosition.Z, BagFieldOfView), ClubHeight, away), BagCameraPosition);
+        (clubRoot.Position, Quaternion turn) = At(
+            new Vector3(Aside(ClubAcross, away - BagCameraPosition.Z, BagFieldOfView), ClubHeight, away), BagCameraPosition);
         clubRoot.Rotation = turn * Upright;
     }
 

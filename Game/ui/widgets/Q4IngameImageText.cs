@@ -17,7 +17,8 @@ public sealed class Q4IngameImageText : Component
         (float, int, bool) wanted = (rounded, decimalDigit, Units.UsingYardForDistance);
         if (wanted == shown) return;
         shown = wanted;
-        number.Content = decimalDigit == 1 ? NumberTextCache.Of(rounded) : rounded.ToString("F" + decimalDigit, CultureInfo.InvariantCulture);
+        number.Content = decimalDigit == 1 ? NumberTextCache.Of(rounded)
+            : rounded.ToString("F" + decimalDigit, CultureInfo.InvariantCulture);
         if (unit is not null) unit.Content = Units.GetDistanceUnitString();
     }
 

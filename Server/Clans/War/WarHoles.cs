@@ -8,9 +8,10 @@ namespace Plumefrolic.Server;
 static class WarHoles
 {
     public const string Tables = """
-        CREATE TABLE IF NOT EXISTS warHole (game INTEGER, player INTEGER, golfer INTEGER, course INTEGER, par INTEGER, holes INTEGER NOT NULL, score INTEGER NOT NULL,
-            strokes INTEGER NOT NULL, perfect INTEGER NOT NULL, putts INTEGER NOT NULL, chipins INTEGER NOT NULL, greens INTEGER NOT NULL, nearPin INTEGER NOT NULL,
-            fairways INTEGER NOT NULL, aces INTEGER NOT NULL, albatrosses INTEGER NOT NULL, eagles INTEGER NOT NULL, birdPoints INTEGER NOT NULL,
+        CREATE TABLE IF NOT EXISTS warHole (game INTEGER, player INTEGER, golfer INTEGER, course INTEGER, par INTEGER,
+            holes INTEGER NOT NULL, score INTEGER NOT NULL, strokes INTEGER NOT NULL, perfect INTEGER NOT NULL, putts INTEGER NOT NULL,
+            chipins INTEGER NOT NULL, greens INTEGER NOT NULL, nearPin INTEGER NOT NULL, fairways INTEGER NOT NULL, aces INTEGER NOT NULL,
+            albatrosses INTEGER NOT NULL, eagles INTEGER NOT NULL, birdPoints INTEGER NOT NULL,
             PRIMARY KEY (game, player, golfer, course, par)) WITHOUT ROWID;
         """;
 
@@ -18,8 +19,9 @@ static class WarHoles
         "INSERT OR IGNORE INTO warHole VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9, $10, $11, $12, $13, $14, $15, $16, $17, $18)";
 
     const string Sums = """
-        SELECT golfer, course, par, sum(holes), sum(score), sum(strokes), sum(perfect), sum(putts), sum(chipins), sum(greens), sum(nearPin), sum(fairways), sum(aces),
-            sum(albatrosses), sum(eagles), sum(birdPoints) FROM warHole WHERE player = $1 AND game BETWEEN $2 AND $3 GROUP BY golfer, course, par
+        SELECT golfer, course, par, sum(holes), sum(score), sum(strokes), sum(perfect), sum(putts), sum(chipins), sum(greens), sum(nearPin),
+            sum(fairways), sum(aces), sum(albatrosses), sum(eagles), sum(birdPoints) FROM warHole WHERE player = $1
+            AND game BETWEEN $2 AND $3 GROUP BY golfer, course, par
         """;
 
     /// <summary>Distances are stored in tenths of a metre.</summary>

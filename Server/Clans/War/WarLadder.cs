@@ -6,13 +6,15 @@ namespace Plumefrolic.Server;
 sealed class WarLadder
 {
     const string Tables = """
-        CREATE TABLE IF NOT EXISTS warResult (game INTEGER, clan INTEGER, opponent INTEGER NOT NULL, won INTEGER NOT NULL, lost INTEGER NOT NULL,
-            before INTEGER NOT NULL, points INTEGER NOT NULL, stages TEXT NOT NULL DEFAULT '', plays INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (game, clan)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS warResult (game INTEGER, clan INTEGER, opponent INTEGER NOT NULL, won INTEGER NOT NULL,
+            lost INTEGER NOT NULL, before INTEGER NOT NULL, points INTEGER NOT NULL, stages TEXT NOT NULL DEFAULT '',
+            plays INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (game, clan)) WITHOUT ROWID;
         """;
 
     /// <summary>Upgrades files from before the results contained the data for rewards.</summary>
     const string Columns = """
-        BEGIN; ALTER TABLE warResult ADD COLUMN stages TEXT NOT NULL DEFAULT ''; ALTER TABLE warResult ADD COLUMN plays INTEGER NOT NULL DEFAULT 0; COMMIT
+        BEGIN; ALTER TABLE warResult ADD COLUMN stages TEXT NOT NULL DEFAULT '';
+            ALTER TABLE warResult ADD COLUMN plays INTEGER NOT NULL DEFAULT 0; COMMIT
         """;
 
     const string Select = "SELECT game, clan, opponent, won, lost, before, points, stages, plays FROM warResult AS own WHERE ";
@@ -101,8 +103,10 @@ sealed class WarLadder
     /// The results of the player's clans in the wars in which the player took part, oldest first. If the player has played for several
     /// clans in one war, the current one is first.
     /// </summary>
-    public static List<WarResult> PlayedBy(SqliteConnection database, long player, int firstGame, int lastGame) => Read(database, Select + """
-        game BETWEEN $2 AND $3 AND EXISTS (SELECT 1 FROM warScore WHERE warScore.game = own.game AND warScore.clan = own.clan AND player = $1)
+    public static List<WarResult> PlayedBy(SqliteConnection database, long player, int firstGame, int lastGame) =>
+        Read(database, Select + """
+        game BETWEEN $2 AND $3
+            AND EXISTS (SELECT 1 FROM warScore WHERE warScore.game = own.game AND warScore.clan = own.clan AND player = $1)
             ORDER BY game, clan IN (SELECT clan FROM clanMember WHERE player = $1) DESC, clan
         """, player, firstGame, lastGame);
 

@@ -20,8 +20,8 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
 
     /// <summary>The first war for which the player has yet to be rewarded. A clan that was deleted before the end has no result.</summary>
     WarResult? FindGame(SqliteConnection database, Account account) =>
-        WarLadder.PlayedBy(database, account.Key, account.The<WarPay>().Game + 1, WarSchedule.LastFinishedGame(clock.Now)) is [var first, ..]
-            ? first : null;
+        WarLadder.PlayedBy(database, account.Key, account.The<WarPay>().Game + 1, WarSchedule.LastFinishedGame(clock.Now))
+            is [var first, ..] ? first : null;
 
     /// <summary>The same for a season: all wars of the clan for which the player played last.</summary>
     List<WarResult> FindSeason(SqliteConnection database, Account account)

@@ -9,13 +9,13 @@ static class WarScores
 {
     /// <summary>Each golfer can only play once per war, even if the player changes the clan.</summary>
     public const string Tables = """
-        CREATE TABLE IF NOT EXISTS warScore (game INTEGER, player INTEGER, golfer INTEGER, clan INTEGER NOT NULL, stage INTEGER NOT NULL, score INTEGER NOT NULL,
-            PRIMARY KEY (game, player, golfer)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS warScore (game INTEGER, player INTEGER, golfer INTEGER, clan INTEGER NOT NULL, stage INTEGER NOT NULL,
+            score INTEGER NOT NULL, PRIMARY KEY (game, player, golfer)) WITHOUT ROWID;
         """;
 
     const string Select = """
-        SELECT clan, player, golfer, stage, score, (SELECT coalesce(sum(birdPoints), 0) FROM warHole
-            WHERE warHole.game = warScore.game AND warHole.player = warScore.player AND warHole.golfer = warScore.golfer) FROM warScore WHERE game = $1 
+        SELECT clan, player, golfer, stage, score, (SELECT coalesce(sum(birdPoints), 0) FROM warHole WHERE warHole.game = warScore.game
+            AND warHole.player = warScore.player AND warHole.golfer = warScore.golfer) FROM warScore WHERE game = $1 
         """;
 
     /// <summary>The difference in levels that is worth one stroke on a stage.</summary>

@@ -61,7 +61,8 @@ sealed class Baggage : Scenario
         if (Bag.GetEquipItems(eCHAR_TYPE.D01).Count != 3) throw new PilotFault("The golfer has lost something overnight.");
         if (!stats.SequenceEqual(CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01)))
             throw new PilotFault("The golfer's stats have changed overnight.");
-        return $"wears {Bag.GetEquipItems(eCHAR_TYPE.D01).Count} things, {CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1)} gold left";
+        return $"wears {Bag.GetEquipItems(eCHAR_TYPE.D01).Count} things, "
+            + $"{CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1)} gold left";
     }
 
     static void Open(GamePilot pilot, string button, string menu)

@@ -89,7 +89,8 @@ sealed class HouseRounds : Scenario
     static string Write(ReplayHoleData hole)
     {
         (hole.HoleLoadingInfo.fieldEventPos, hole.HoleLoadingInfo.fieldEventRange) = (CTerrain.ANY_FIELD_EVENT, CTerrain.ANY_FIELD_EVENT);
+        string replay = Convert.ToBase64String(Compression.Zip(ReplayJson.Write(hole)));
         return string.Create(CultureInfo.InvariantCulture,
-            $"{hole.HoleId},{hole.HoleRecord.mScore},{hole.HoleLoadingInfo.envHolecupIndex},{Convert.ToBase64String(Compression.Zip(ReplayJson.Write(hole)))}");
+            $"{hole.HoleId},{hole.HoleRecord.mScore},{hole.HoleLoadingInfo.envHolecupIndex},{replay}");
     }
 }

@@ -51,7 +51,8 @@ sealed class MatchPlay : Scenario
         if (isFirst) pilot.Picture("search");
         pilot.Until("somebody is found", static () => Matches.mMatchState == eMATCH_STATE.MATCH_STATE_READY, 12f);
         pilot.Say(
-            $"{Matches.Opponent!.Name} after {Clock.Time - began:0.0} s, recorded: {AINPCManager.Instance.AIReplayRoundDataList.Count > 0}");
+            $"{Matches.Opponent!.Name} after {Clock.Time - began:0.0} s, recorded: "
+            + $"{AINPCManager.Instance.AIReplayRoundDataList.Count > 0}");
         pilot.Seconds(2f);
         if (isFirst) pilot.Picture("ready");
         pilot.Until("the match begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);

@@ -131,6 +131,6 @@ sealed class PartyPlay : SharedRound
     /// <summary>By party and ball, because the order of the members is the same in all games.</summary>
     protected override string Card => string.Join("; ", new[] { eSLOT_TEAM.RED_SLOT, eSLOT_TEAM.BLUE_SLOT }
         .Select(static slot => Room.GetParty((int)slot)!)
-        .Select(static party =>
-            $"{party.roundResult.shotCount} strokes ({string.Join(", ", party.RecordList.Select(static ball => string.Join("+", ball.shotRecord.HoleRecordsList.Select(static hole => hole.mShotCount))))})"));
+        .Select(static party => $"{party.roundResult.shotCount} strokes ({string.Join(", ", party.RecordList
+            .Select(static ball => string.Join("+", ball.shotRecord.HoleRecordsList.Select(static hole => hole.mShotCount))))})"));
 }

@@ -108,8 +108,8 @@ sealed class RoomOfFour : SharedRound
     {
         pilot.Tap("ScoreBoardButton");
         pilot.Seconds(1f);
-        pilot.Tap(
-            UISpace.CenterOf(Windows.HoleResult!.Object.GetAllInChildren<UIScoreRow>().Find(row => row.m_Name?.text == team)!.m_Name!.Rect));
+        pilot.Tap(UISpace.CenterOf(
+            Windows.HoleResult!.Object.GetAllInChildren<UIScoreRow>().Find(row => row.m_Name?.text == team)!.m_Name!.Rect));
         pilot.Until("the profile is open", static () => Windows.GetPopup<UI_ProfilePopup>() is not null, 30f);
         pilot.Seconds(1f);
         pilot.Picture("profile");

@@ -38,7 +38,8 @@ sealed class ShopVisit : Scenario
         Ledger.AskAnew(pilot);
         Ledger.Compare(before, "overnight");
         WaitForSunflareDays(pilot, clock);
-        return $"{InventoryManager.Instance.GetHaveItemDic().Count} things, {CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1)} gems left";
+        return $"{InventoryManager.Instance.GetHaveItemDic().Count} things, "
+            + $"{CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1)} gems left";
     }
 
     static void EnterShop(GamePilot pilot)

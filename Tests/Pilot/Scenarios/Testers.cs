@@ -194,7 +194,8 @@ sealed class Testers : Scenario
         Look("offers");
         Run("Plumefrolic.ShopCheats; BuyScrollTest");
         Look("scroll");
-        Run("Q4.ShopEventManager; CheatSetNextDate\nPlumefrolic.StandingCheats; GetSwitchPoints\nPlumefrolic.TeamMatchCheats; CheatOnRandomRate; 100, 1");
+        Run("Q4.ShopEventManager; CheatSetNextDate\nPlumefrolic.StandingCheats; GetSwitchPoints\nPlumefrolic.TeamMatchCheats; "
+            + "CheatOnRandomRate; 100, 1");
         pilot.Until("the odds are counted", static () => DebugHook.Instance.Lines()
             .Any(static line => line.m_strlogText.EndsWith("Count : 100")));
 

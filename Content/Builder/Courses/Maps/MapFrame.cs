@@ -46,7 +46,8 @@ sealed class MapFrame
             yield return new Spot(tee.X + 5, tee.Z + 5);
         }
         IEnumerable<Spot[]> outlines = ground.Bunkers.Select(bunker => bunker.Points).Append(ground.GreenEdge.Points)
-            .Concat(hole.Lakes.Select(lake => lake.Edge).Where(edge => Box.Around(edge, 0) is var box && box.MaxX - box.MinX < MaxLakeWidth));
+            .Concat(hole.Lakes.Select(lake => lake.Edge)
+                .Where(edge => Box.Around(edge, 0) is var box && box.MaxX - box.MinX < MaxLakeWidth));
         foreach (Spot point in outlines.SelectMany(outline => outline)) yield return point;
         foreach (HoleFile.Prop landmark in hole.Props.Where(prop => prop.Is is "clubhouse" or "lighthouse" or "windmill" or "fox"))
         {

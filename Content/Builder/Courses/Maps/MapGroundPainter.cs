@@ -52,7 +52,8 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
     MapField Light() => new((column, row) =>
     {
         float across = Rise(column - 1, row, column + 1, row), along = Rise(column, row + 1, column, row - 1);
-        float facing = (SunDirection.Y - across * SunDirection.X - along * SunDirection.Z) / MathF.Sqrt(1f + across * across + along * along);
+        float facing = (SunDirection.Y - across * SunDirection.X - along * SunDirection.Z)
+            / MathF.Sqrt(1f + across * across + along * along);
         return water[column, row] > 1f ? facing : SunDirection.Y;
     });
 

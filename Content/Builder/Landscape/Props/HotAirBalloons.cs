@@ -41,7 +41,8 @@ static class HotAirBalloons
     static void Fly(PropBuilder prop, Vector3 foot, float size, int number)
     {
         const int Gores = 12;
-        (Color one, Color other) = (SilkColors[number % SilkColors.Length], number % 3 == 1 ? SilkColors[(number + 3) % SilkColors.Length] : PropBuilder.Cream);
+        (Color one, Color other) = (SilkColors[number % SilkColors.Length],
+            number % 3 == 1 ? SilkColors[(number + 3) % SilkColors.Length] : PropBuilder.Cream);
         for (int gore = 0; gore < Gores; gore++) Gore(prop, foot, size, gore, Gores, gore % 2 == 0 ? one : other);
         prop.Round(foot.X, foot.Y, foot.Z, 0.75f * size, 0.95f * size, 1.1f * size, prop.Wood, 8)
             .Round(foot.X, foot.Y + 1.1f * size, foot.Z, 1.05f * size, 1.05f * size, 0.16f * size, prop.DarkWood, 8);

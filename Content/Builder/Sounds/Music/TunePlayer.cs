@@ -19,7 +19,8 @@ sealed class TunePlayer(Score score, Voice voice)
                 or Voice.Horn or Voice.Squeezebox or Voice.Flute or Voice.Fiddle or Voice.Brass;
             foreach (int note in tone.Notes)
             {
-                int near = tone.Notes.Length > 1 ? -1 : Array.FindIndex(soundingNotes, old => old is { } last && Math.Abs(last - note) <= 2);
+                int near = tone.Notes.Length > 1 ? -1
+                    : Array.FindIndex(soundingNotes, old => old is { } last && Math.Abs(last - note) <= 2);
                 int part = near >= 0 ? near : turn % soundingNotes.Length;
                 (turn, soundingNotes[part]) = (part + 1, note);
                 score.Put(voice, part, tick, note, tone.Percent);

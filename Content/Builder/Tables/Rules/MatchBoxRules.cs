@@ -22,7 +22,8 @@ static class MatchBoxRules
                         : $"The boxes hold {counts.Min()} to {counts.Max()} of this.");
             }
             foreach (TableLine thing in inside.Where(static row => row["TYPE"] != "GEAR")) // one piece stands for all gear of its rank
-                thing.Need(promises.Any(promise => IsSameReward(thing, promise)), "The list of the match box's contents doesn't mention this.");
+                thing.Need(promises.Any(promise => IsSameReward(thing, promise)),
+                    "The list of the match box's contents doesn't mention this.");
         }
     }
 

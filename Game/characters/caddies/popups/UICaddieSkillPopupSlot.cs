@@ -41,5 +41,6 @@ public sealed class UICaddieSkillPopupSlot : Component
     }
 
     public void OnActivate() =>
-        Network.GAME_REQ_CADDIE_SKILL_ACTIVATE(learner, place - 1).AwaitWithButtonDisabled(m_ActivateButton, () => m_ActivateButton.Interactable = true);
+        Network.GAME_REQ_CADDIE_SKILL_ACTIVATE(learner, place - 1)
+            .AwaitWithButtonDisabled(m_ActivateButton, () => m_ActivateButton.Interactable = true);
 }

@@ -7,7 +7,8 @@ public sealed class UICaddieStatResetPopup : CaddieResetPopup
 
     protected override string Title => CTextData.GetText("CADDIE_STAT_RESET");
 
-    protected override string LossText => CTextData.GetTextFormat("CADDIE_STAT_RESET_LOSS", Info.abt.Sum(static points => points), CaddieName);
+    protected override string LossText =>
+        CTextData.GetTextFormat("CADDIE_STAT_RESET_LOSS", Info.abt.Sum(static points => points), CaddieName);
 
     protected override SentRequest Send() => Network.GAME_REQ_CADDIE_STAT_RESET(Caddie.type);
 }

@@ -44,7 +44,8 @@ sealed class SoundEffects
 
     public void Play(AudioSource source, AudioClip clip, float volume)
     {
-        if (begun.TryGetValue(clip.Name, out double last) && Clock.RealTime - last < (clip.Length < Fanfare ? MinRepeatInterval : clip.Length))
+        if (begun.TryGetValue(clip.Name, out double last)
+            && Clock.RealTime - last < (clip.Length < Fanfare ? MinRepeatInterval : clip.Length))
             return;
         begun[clip.Name] = Clock.RealTime;
         activeSounds.RemoveAll(static old => !old.Shot.Busy);

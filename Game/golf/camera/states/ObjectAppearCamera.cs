@@ -42,7 +42,8 @@ sealed class ObjectAppearCamera : CameraBaseState
             return;
         }
         Vector3 away = Vector3.Transform(ahead, Turn.About(Vector3.UnitY, -SkillTuning.BUBBLESHOT_CAMERAANGLE));
-        Eye.MovePos(new CameraStand(thing, away).Eye(new Vector3(0f, SkillTuning.BUBBLESHOT_CAMERAHEIGHT, SkillTuning.BUBBLESHOT_CAMERADIST)));
+        Eye.MovePos(
+            new CameraStand(thing, away).Eye(new Vector3(0f, SkillTuning.BUBBLESHOT_CAMERAHEIGHT, SkillTuning.BUBBLESHOT_CAMERADIST)));
         Eye.LookAtPos(thing + Vector3.UnitY);
     }
 

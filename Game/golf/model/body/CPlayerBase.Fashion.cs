@@ -35,7 +35,8 @@ public partial class CPlayerBase
         worn?.TakeOff();
         worn = null;
         if (LoadFashion(fashiontype, fashionmeshtype, out string name) is not { } model) return false;
-        worn = Fashion.PutOn(model, m_sPlayerObject, (fashionmeshtype, colorId, haircolorId), renderer => GetAttachmentJoint(renderer, fashiontype));
+        worn = Fashion.PutOn(model, m_sPlayerObject, (fashionmeshtype, colorId, haircolorId),
+            renderer => GetAttachmentJoint(renderer, fashiontype));
         worn.Paint("HAIR", haircolorId, name + "T{0:00}HAIR");
         worn.Paint("", colorId, name + "T{0:00}" + FASHIONTTYPETEXTURENAME[(int)fashiontype]);
         foreach (SceneObject part in worn.Objects)

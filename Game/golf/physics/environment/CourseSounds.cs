@@ -57,7 +57,8 @@ sealed class CourseSounds : Component
     /// <summary>Searches for water around a golfer who steps up to the ball.</summary>
     public void Begin(Vector3 ball)
     {
-        Vector3? water = CTerrain.Instance.FindNear(TERRAINGROUP.TG_WATERHAZARD, ball, Vector3.UnitZ, AllAround, MaxShoreDistance, ShoreSteps);
+        Vector3? water = CTerrain.Instance.FindNear(TERRAINGROUP.TG_WATERHAZARD, ball, Vector3.UnitZ, AllAround, MaxShoreDistance,
+            ShoreSteps);
         if (water is { } place) shore.Transform.Position = place;
         shore.Object.Active = water is not null;
         volume = -1f; // forces an update, because the wind may have changed

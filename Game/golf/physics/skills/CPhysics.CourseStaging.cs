@@ -29,7 +29,8 @@ public sealed partial class CPhysics
     /// </summary>
     public Vector3? SecondWhirl =>
         m_eCourse == COURSE.BLUELAGOON && IsWithCourse && m_fCurReplayTime >= track.m_fCourseSkillStartTime + LagoonTimes.Gone
-        && HasComeOut(ShownBallPosition, track.m_sBlueLagoonWormHoleInPos, track.m_sBlueLagoonWormHoleOutPos) ? track.m_sBlueLagoonTargetPos : null;
+        && HasComeOut(ShownBallPosition, track.m_sBlueLagoonWormHoleInPos, track.m_sBlueLagoonWormHoleOutPos)
+            ? track.m_sBlueLagoonTargetPos : null;
 
     void StageCourseSkill()
     {

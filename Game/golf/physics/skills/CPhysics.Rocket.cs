@@ -16,7 +16,8 @@ public sealed partial class CPhysics
 
     bool HangsBeforeDive(float now)
     {
-        if (!Weightless || now < SkillTuning.ROCKETSHOT_RISETIME || now >= SkillTuning.ROCKETSHOT_RISETIME + SkillTuning.ROCKETSHOT_FALLDELAYTIME)
+        if (!Weightless || now < SkillTuning.ROCKETSHOT_RISETIME
+            || now >= SkillTuning.ROCKETSHOT_RISETIME + SkillTuning.ROCKETSHOT_FALLDELAYTIME)
             return false;
         if (ball.Velocity.Y < 0f) return true;
         Vector3 ahead = UnitXZ(ball.Velocity);

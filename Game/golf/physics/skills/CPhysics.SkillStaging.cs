@@ -133,7 +133,8 @@ public sealed partial class CPhysics
             ShakeCamera();
             PlaySkillSound("SE_Skill_WormHole_02");
         }
-        if (Comes(enters + SkillTuning.WORMHOLE_INPLANEDISAPPEARTIME) || Comes(enters + SkillTuning.WORMHOLE_OUTPLANEDISAPPEARTIME)) EndLights();
+        if (Comes(enters + SkillTuning.WORMHOLE_INPLANEDISAPPEARTIME) || Comes(enters + SkillTuning.WORMHOLE_OUTPLANEDISAPPEARTIME))
+            EndLights();
         if (Comes(opens))
         {
             Effects?.Play("SKILL/WORMHOLE_START", m_sWormHoleOutPosition, m_sWormHoleOutRotation);
@@ -190,7 +191,8 @@ public sealed partial class CPhysics
         if (Comes(lands))
         {
             int bound = m_nBallTerrainBoundIndexRecord[0];
-            ShowLanding("SKILL/BURSTBACKSPIN_BOUND", ShownBallPosition, Turn.Look(UnitXZ(m_sBallPosRecord[bound] - m_sBallPosRecord[bound - 1])));
+            ShowLanding("SKILL/BURSTBACKSPIN_BOUND", ShownBallPosition,
+                Turn.Look(UnitXZ(m_sBallPosRecord[bound] - m_sBallPosRecord[bound - 1])));
             Effects?.Play("SKILL/BURSTBACKSPIN_GLOW", ShownBallPosition);
             ShowLanding("SKILL/BURSTBACKSPIN_SMOKE", ShownBallPosition);
         }

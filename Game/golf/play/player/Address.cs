@@ -66,7 +66,8 @@ public readonly record struct Address(Vector3 Ball)
 
     /// <summary>Changes the skill of the given type. Choosing or cancelling a special skill resets the aim.</summary>
     public Address With(SKILLTYPE type, SKILL skill) =>
-        type == SKILLTYPE.NORMAL ? this with { Shape = NormalizeSkill(skill) } : (this with { Special = NormalizeSkill(skill) }).WithFullReach();
+        type == SKILLTYPE.NORMAL ? this with { Shape = NormalizeSkill(skill) }
+            : (this with { Special = NormalizeSkill(skill) }).WithFullReach();
 
     /// <summary>Adds an item. A tee makes the drive longer, so the aim is reset.</summary>
     public Address With(eSPEND_TYPE help)

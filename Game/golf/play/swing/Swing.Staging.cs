@@ -39,8 +39,9 @@ public sealed partial class Swing
             if (zone == eIMPACT_ZONE.PERFECT && golfer.m_eClubGroup <= eCLUB_GROUP.CG_WOODS)
                 m_eShotDirection = RandomSource.Shared.Chance(0.5f) ? SHOTDIRECTION.SD_STOPCAMERA : SHOTDIRECTION.SD_TRIPLESWING;
         }
-        else if (drawn < GameEngine.m_fPerfectShotDirectionPercent + GameEngine.m_fLookCharacterShotDirectionPercent && zone != eIMPACT_ZONE.MISS
-            && golfer.GetHitDist() >= MinLookDistance && !golfer.m_bMirrorState && golfer.HasAnimation(ChooseLookedAtFinish(zone)))
+        else if (drawn < GameEngine.m_fPerfectShotDirectionPercent + GameEngine.m_fLookCharacterShotDirectionPercent
+            && zone != eIMPACT_ZONE.MISS && golfer.GetHitDist() >= MinLookDistance && !golfer.m_bMirrorState
+            && golfer.HasAnimation(ChooseLookedAtFinish(zone)))
         {
             m_eShotDirection = SHOTDIRECTION.SD_LOOKCHARACTER;
         }

@@ -70,7 +70,8 @@ public sealed partial class MatchReferee : LocalHost
     /// no more than that one.
     /// </summary>
     public override bool MayEndTurn(CPlayer golfer) =>
-        (base.MayEndTurn(golfer) || golfer.PlayerState == PLAYERSTATE.PS_ACCURACY) && (!golfer.IsPlayerControlled || DesktopNotifications.IsGameFocused);
+        (base.MayEndTurn(golfer) || golfer.PlayerState == PLAYERSTATE.PS_ACCURACY)
+            && (!golfer.IsPlayerControlled || DesktopNotifications.IsGameFocused);
 
     public override void OnRestedUnseen(CPlayer golfer) => golfer.GAME_REQ_GAME_SHOT_MOTION();
 

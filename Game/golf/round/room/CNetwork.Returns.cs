@@ -117,7 +117,8 @@ public sealed partial class CNetwork
         player.IsPenaltyStroke = told.lastShotType == eSHOT_TYPE.TIMEOVER;
         if (told.fieldSkillInfo is { id: > 0 } found && CSkillData.Instance.GetSpecialSkillList().Contains((SKILL)found.id))
             player.GetSpecialSkill((SKILL)found.id, SKILL.COUNT, thishole: found.gaindHoleIdx == hole.Number - 1);
-        foreach (SPEND_ITEM used in told.spendItemUse.Where(static used => used.spendCnt > 0)) RestoreProgress(player, told.nowShotTagChar, used);
+        foreach (SPEND_ITEM used in told.spendItemUse.Where(static used => used.spendCnt > 0))
+            RestoreProgress(player, told.nowShotTagChar, used);
         if (player.mParty is not null)
         {
             player.mRoundingRecords.mRecords.SettleRemainTime(told.totalRemainTime);

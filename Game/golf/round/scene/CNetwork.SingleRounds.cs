@@ -15,8 +15,8 @@ public sealed partial class CNetwork
         if (!Bag.CheckRoomForGear()) return default;
         PrepareRound(singleGameMode);
         eCHAR_TYPE[] team = [.. charDeck];
-        return RequestRound(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. team] } },
-            team);
+        return RequestRound(
+            new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. team] } }, team);
     }
 
     SentRequest RequestRound(AsyncSocketClass request, IReadOnlyList<eCHAR_TYPE> team)

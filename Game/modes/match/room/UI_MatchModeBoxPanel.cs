@@ -42,7 +42,8 @@ public sealed class UI_MatchModeBoxPanel : Component, IRefreshable
 
     IEnumerator MoveCoins(int count)
     {
-        while (!Network.IsLobbyServerReady) yield return null; // after an online match, the connection is still changing and the screen is dark
+        // after an online match, the connection is still changing and the screen is dark
+        while (!Network.IsLobbyServerReady) yield return null;
         yield return Wait.Seconds(CoinMoveDelay);
         while (Windows.ExistPopup) yield return null; // messages about a new grade or season come first
         yield return m_Flight.FlyMatchCoins(m_Coin, m_BoxImage.Rect, count, coins =>

@@ -44,5 +44,6 @@ public sealed class UI_MatchModeEmblem : Component
 
     /// <returns>The picture's full path.</returns>
     public static string TrophyOf(eMATCH_GRADE grade) =>
-        $"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{grade}{(IsMaster(grade) && Matches.GetMatchGradeRule(grade).isShowRanking ? "_02" : "")}";
+        $"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{grade}"
+        + (IsMaster(grade) && Matches.GetMatchGradeRule(grade).isShowRanking ? "_02" : "");
 }

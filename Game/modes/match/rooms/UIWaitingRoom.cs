@@ -80,7 +80,8 @@ public abstract class UIWaitingRoom : UIMultiplayerMenu, IEmoticonStage
     {
         NetPlayer[] present = [.. Room.Players.OrderBy(static player => Room.IsMaster(player.userVexaKey) ? 0 : player == Own ? 1 : 2)];
         members = UIUtil.ResizeChildren<UI_MultiFriendlyMatchRoomUserItem>(m_ScrollView, present.Length)[..present.Length];
-        for (int i = 0; i < present.Length; i++) members[i].SetData(present[i], present[i].userVexaKey == selectedPlayer, Deck, SelectPlayer);
+        for (int i = 0; i < present.Length; i++)
+            members[i].SetData(present[i], present[i].userVexaKey == selectedPlayer, Deck, SelectPlayer);
         m_MemberCount.text = CTextData.GetTextFormat("ROOM_PRESENT", present.Length, Places);
     }
 

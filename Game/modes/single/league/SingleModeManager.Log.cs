@@ -10,7 +10,8 @@ public sealed partial class SingleModeManager
         LeagueSeason season = m_data.Season;
         var log = new StringBuilder();
         log.AppendLine(
-            $"season {season.Id}, {season.Type} in division {season.Division}, finals {season.IsPost}, over {season.IsOver}, round {season.Round}");
+            $"season {season.Id}, {season.Type} in division {season.Division}, finals {season.IsPost}, over {season.IsOver}, "
+            + $"round {season.Round}");
         foreach (SingleLeagueGame game in m_data.Phase.Games)
             log.AppendLine($"{game.game_type} {game.game_index}: {m_data.GetState(game)}, {m_data.ResultOf(game.game_index)}");
         foreach (SingleLeaguePlayer player in m_data.Players)

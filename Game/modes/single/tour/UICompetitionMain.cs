@@ -152,6 +152,7 @@ public sealed class UICompetitionMain : Component, IRefreshable
     {
         UIWindowManager windows = Windows;
         if (!windows.HasTeam(eDeckType.competition) || !windows.MayPlay(Tour.GetPlayingStageIndex())) return;
-        Network.GAME_REQ_SINGLE_GAME_START(0, Tour.GetTeam(), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR).AwaitWithButtonDisabled(btnStart, refused: SetMain);
+        Network.GAME_REQ_SINGLE_GAME_START(0, Tour.GetTeam(), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
+            .AwaitWithButtonDisabled(btnStart, refused: SetMain);
     }
 }

@@ -31,6 +31,7 @@ public sealed class UITeamMatchFinish : UIMenuBase
     {
         if (!clock.Ticks()) return;
         ShowTime();
-        if (TeamMatches.IsNextSeasonReady && Windows.CanChangeMenu(eMENU_MODE.TEAMMATCH_MAIN)) TeamMatches.CheckTeamMatchFinishTimeAndRunMenu();
+        if (TeamMatches.IsNextSeasonReady && Windows.CanChangeMenu(eMENU_MODE.TEAMMATCH_MAIN))
+            TeamMatches.CheckTeamMatchFinishTimeAndRunMenu();
     }
 }

@@ -22,7 +22,10 @@ public sealed class UI_TeamMatchInGame_Stat : Component
         m_Impact.text = SureOf(eABILITY_TYPE.CONTROL);
         m_Recovery.text = $"{Math.Clamp(stats[(int)eABILITY_TYPE.MENTAL] / CharacterStats.Point / CharacterStats.Point, 0, MaxRecovery)}%";
 
-        string SureOf(eABILITY_TYPE stat) =>
-            $"{Math.Clamp((stats[(int)stat] - power + BaseAccuracy * CharacterStats.Point) / CharacterStats.Point, MinAccuracy, MaxAccuracy)}%";
+        string SureOf(eABILITY_TYPE stat)
+        {
+            int percent = (stats[(int)stat] - power + BaseAccuracy * CharacterStats.Point) / CharacterStats.Point;
+            return $"{Math.Clamp(percent, MinAccuracy, MaxAccuracy)}%";
+        }
     }
 }

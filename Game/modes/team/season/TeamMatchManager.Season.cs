@@ -89,7 +89,8 @@ public sealed partial class TeamMatchManager
         }
     }
 
-    public void UpdateRewardNotification() => NotificationTeamMatchProgress = IsMatchProgressReceivedPossible(GetTeamMatchProgressReceivedRewardId());
+    public void UpdateRewardNotification() =>
+        NotificationTeamMatchProgress = IsMatchProgressReceivedPossible(GetTeamMatchProgressReceivedRewardId());
 
     public int GetTeamMatchProgressReceivedRewardId() => ServerInfoData.progressRewardId;
 

@@ -43,7 +43,8 @@ public sealed partial class UI_Chat : UITakingPopupBase
     public CHAT_CONTENT CurrentChatMode => (CHAT_CONTENT)m_Tabs.Current;
 
     IReadOnlyList<ChatMessage> Lines =>
-        CurrentChatMode == CHAT_CONTENT.FRIEND ? friend.Key == 0 ? [] : Chat.GetFriendMsgList(friend.Key) : Chat.GetMessages(CurrentChatMode);
+        CurrentChatMode == CHAT_CONTENT.FRIEND ? friend.Key == 0 ? [] : Chat.GetFriendMsgList(friend.Key)
+            : Chat.GetMessages(CurrentChatMode);
 
     bool IsAtEnd => m_List.Scroll.Range.Y - m_List.Scroll.Offset.Y < EndThreshold;
 

@@ -65,7 +65,8 @@ class MenuRoute(string template, params IReadOnlyList<eSERVER_GAME_REQ> question
     }
 
     /// <param name="reason">Shown in the lobby.</param>
-    protected static void DenyEntry(MenuChange change, string reason) => DenyEntry(change, windows => windows.ShowInstancePopupText(reason));
+    protected static void DenyEntry(MenuChange change, string reason) =>
+        DenyEntry(change, windows => windows.ShowInstancePopupText(reason));
 
     /// <summary>
     /// Refuses the entry. If a menu on the player's way back has closed in the meantime, the lobby opens, because otherwise the player

@@ -32,7 +32,8 @@ public sealed class UI_TopBarItemControl : Component
 
     protected override void OnCreated()
     {
-        foreach (UI_TopBarItem item in Object.GetAllInChildren<UI_TopBarItem>(hidden: true)) topbarItemContainer.TryAdd(item.eItemType, item);
+        foreach (UI_TopBarItem item in Object.GetAllInChildren<UI_TopBarItem>(hidden: true))
+            topbarItemContainer.TryAdd(item.eItemType, item);
     }
 
     protected override void OnEnabled() => Purse.OnUpdateMoneyCallback += RefreshMoney;

@@ -33,7 +33,8 @@ public sealed class UI_SkillCardActions : Component
 
     void Refresh() => Show(card, target);
 
-    public void OnClickEquip() => Network.GAME_REQ_SKILL_CARD_EQUIP(Id, Bag.GetSimpleGearInfo(target)).AwaitWithButtonDisabled(m_BtnEquip, Refresh);
+    public void OnClickEquip() =>
+        Network.GAME_REQ_SKILL_CARD_EQUIP(Id, Bag.GetSimpleGearInfo(target)).AwaitWithButtonDisabled(m_BtnEquip, Refresh);
 
     public void OnClickRelease()
     {

@@ -142,6 +142,7 @@ public sealed class UI_GearEnchant : GearWorkPopup
     public void OnClickTransfer()
     {
         if (Bag.CheckRoomForCardsIn(Material)) UIWindowManager.Instance?.ShowGearTransferMessagePopup(BaseGear, material, () =>
-            Network.GAME_REQ_GEAR_TRANSFER(Bag.GetSimpleGearInfo(BaseGear), Bag.GetSimpleGearInfo(material)).AwaitWithButtonDisabled(m_BtnTransfer.m_Button, Refresh));
+            Network.GAME_REQ_GEAR_TRANSFER(Bag.GetSimpleGearInfo(BaseGear), Bag.GetSimpleGearInfo(material))
+                .AwaitWithButtonDisabled(m_BtnTransfer.m_Button, Refresh));
     }
 }

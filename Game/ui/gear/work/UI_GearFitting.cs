@@ -69,7 +69,8 @@ public sealed class UI_GearFitting : GearWorkPopup
         m_TextBonusStatChange.text = luck is null ? "" : material > 0 ? $"▲{most}" : $"▲{GearText.Points(luck.minStat)}~{most}";
         m_MatGearNameText.text = material is > 0 and var piece ? UsesUp(Bag.GetHaveItem(piece))
             : step is null ? "" : material is null ? CTextData.GetText("GEAR_FITTING_HOW")
-            : $"{CTextData.GetTextFormat("GEAR_FITTING_PAYS", CUtil.GetItemName(step.Luck.Kind, step.Luck.Id, step.Luck.Count))} {step.Luck.OwnedText}";
+            : CTextData.GetTextFormat("GEAR_FITTING_PAYS", CUtil.GetItemName(step.Luck.Kind, step.Luck.Id, step.Luck.Count))
+                + $" {step.Luck.OwnedText}";
         m_MatGear.Object.Active = m_MatGearChangeBtn.Active = material > 0;
         if (material > 0) m_MatGear.SetData(Bag.GetHaveItem(material.Value));
         m_MatGearNameText.Color = material != 0 || step?.Luck.IsAffordable != false ? m_Enough : m_Short;

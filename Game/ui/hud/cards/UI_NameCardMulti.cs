@@ -27,7 +27,8 @@ public sealed class UI_NameCardMulti : UI_NameCard
         bool watches = Room.IsObserverMode || CPlayerManager.MyPlayerInstance() is { m_bMain: false } own && own.IsHoleOut();
         if (!watches) ShowScores();
         else if (Room.CurGameRule is not GameRuleMultiStroke rule) return;
-        else if (Participant is null || Golfer is { } golfer && (golfer.m_bMain || GameRuleMultiStroke.HasFinishedHole(golfer))) ShowScores();
+        else if (Participant is null || Golfer is { } golfer && (golfer.m_bMain || GameRuleMultiStroke.HasFinishedHole(golfer)))
+            ShowScores();
         else rule.GetObserver(HubID, canShowingDisconnectedPlayer: false);
     }
 }

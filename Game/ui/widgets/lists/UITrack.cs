@@ -32,7 +32,8 @@ public sealed class UITrack : Component
     public bool IsNew(int step) => seen.Add(step);
 
     /// <summary>Moves a touched step to the middle, so that its surroundings are visible.</summary>
-    public void TurnTo(int step) => Mover.StartScrollAutoMovementPositionForInstantTarget(new Vector2(Steps.PlaceOf(step), 0f), StepDuration);
+    public void TurnTo(int step) =>
+        Mover.StartScrollAutoMovementPositionForInstantTarget(new Vector2(Steps.PlaceOf(step), 0f), StepDuration);
 
     public void OnClickBack() => Mover.StartScrollAutoMovementPosition();
 }

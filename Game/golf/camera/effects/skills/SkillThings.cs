@@ -51,7 +51,8 @@ public sealed class SkillThings : SingletonMono<SkillThings>
         {
             if (skill == SKILL.TORNADO && IsActiveAt(shot.m_fTornadoDisappearTime, time))
                 AddWhirlwind(cup, SkillTuning.TORNADO_RADIUS * GetWidthFactor(golfer!, eABILITY_EFFECT.TORNADORADIUS));
-            if (skill == SKILL.BLACKHOLE) AddBlackHole(cup, SkillTuning.BLACKHOLE_SCALE * GetWidthFactor(golfer!, eABILITY_EFFECT.BLACKHOLERADIUS));
+            if (skill == SKILL.BLACKHOLE)
+                AddBlackHole(cup, SkillTuning.BLACKHOLE_SCALE * GetWidthFactor(golfer!, eABILITY_EFFECT.BLACKHOLERADIUS));
         }
         if (skill == SKILL.WORMHOLE && golfer!.PlayerState >= PLAYERSTATE.PS_OBJECTAPPEAR) AddRings(shot, time);
         shapes.Show();
@@ -60,7 +61,8 @@ public sealed class SkillThings : SingletonMono<SkillThings>
     static bool IsActiveAt(float end, float time) => end <= 0f || time < end;
 
     /// <summary>They swell up while they are introduced.</summary>
-    static float GetAppearScale(CPlayer? golfer) => golfer is { PlayerState: PLAYERSTATE.PS_OBJECTAPPEAR } ? Swelling.At(golfer.GetStateTime()) : 1f;
+    static float GetAppearScale(CPlayer? golfer) =>
+        golfer is { PlayerState: PLAYERSTATE.PS_OBJECTAPPEAR } ? Swelling.At(golfer.GetStateTime()) : 1f;
 
     static float GetWidthFactor(CPlayer golfer, eABILITY_EFFECT effect) => 1f + golfer.GetBallAbility(effect) * 0.01f;
 
@@ -98,7 +100,8 @@ public sealed class SkillThings : SingletonMono<SkillThings>
             Eddy.AddTo(shapes, shot.m_sWormHoleInPosition, Upright(shot.m_sWormHoleInRotation), SkillTuning.WORMHOLE_PLANERADIUS, Sky, 1f);
         if (shot.m_fWormHoleInTime > 0f && time > shot.m_fWormHoleInTime + SkillTuning.WORMHOLE_OUTPLANEAPPEARTIME
             && time < shot.m_fWormHoleInTime + SkillTuning.WORMHOLE_OUTPLANEDISAPPEARTIME)
-            Eddy.AddTo(shapes, shot.m_sWormHoleOutPosition, Upright(shot.m_sWormHoleOutRotation), SkillTuning.WORMHOLE_PLANERADIUS, Violet, -1f);
+            Eddy.AddTo(shapes, shot.m_sWormHoleOutPosition, Upright(shot.m_sWormHoleOutRotation), SkillTuning.WORMHOLE_PLANERADIUS, Violet,
+                -1f);
     }
 
     static Quaternion Upright(Quaternion facing) => facing * Turn.About(Vector3.UnitX, 90f);

@@ -99,7 +99,8 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
         FlightPlace.SeesFall(StandOf(golfer, golfer.m_sBallSourcePosition).Eye(camera.At(MinViewDuration).Place), golfer);
 
     /// <summary>The time that the preset cameras use.</summary>
-    float StagedTime(CPlayer golfer, in BallSnapshot ball) => takeover is null ? golfer.Swing.SecondsSinceStrike : ball.Time - takeover.Since;
+    float StagedTime(CPlayer golfer, in BallSnapshot ball) =>
+        takeover is null ? golfer.Swing.SecondsSinceStrike : ball.Time - takeover.Since;
 
     /// <summary>Whether its start time has been reached.</summary>
     public bool IsDue(CPlayer golfer, in BallSnapshot ball) => StagedTime(golfer, ball) >= camera.Start;

@@ -32,7 +32,8 @@ public sealed class UI_MultiFriendlyMatchRoom : UIWaitingRoom
 
     bool isEntering;
 
-    protected override string? FirstUnreadyName => base.FirstUnreadyName ?? (coming is [long friend, ..] ? FriendlyMatchManager.NameOf(friend) : null);
+    protected override string? FirstUnreadyName =>
+        base.FirstUnreadyName ?? (coming is [long friend, ..] ? FriendlyMatchManager.NameOf(friend) : null);
 
     public override void OnEnter(Metadata? metadata)
     {

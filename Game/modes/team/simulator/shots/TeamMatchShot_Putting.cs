@@ -21,7 +21,8 @@ sealed class TeamMatchShot_Putting(TeamMatchSimulator simulator) : TeamRankShot(
 
     float GetRate()
     {
-        distanceRate = TeamMatches.GetShotFactorValue(PUTTING, REMAIN_DISTANCE, Simulator.DistanceToHole.ToString(CultureInfo.InvariantCulture));
+        distanceRate = TeamMatches.GetShotFactorValue(PUTTING, REMAIN_DISTANCE,
+            Simulator.DistanceToHole.ToString(CultureInfo.InvariantCulture));
         float stat = TeamMatches.GetShotFactorValue(PUTTING, PUTT_STAT, $"{Simulator.Points(eABILITY_TYPE.PUTT)}");
         return Math.Clamp(Simulator.RankingCourse.Green_Level_Factor + distanceRate + stat, 0f, 1f)
             * (1f + Simulator.GetAbilityFactor(eABILITY_EFFECT.AUTOPUTTRATE));

@@ -33,7 +33,8 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IRefr
         ui_data = game;
         SINGLE_MAIN_ITEM_STATE state = Season.GetState(game);
         // rounds that will never open can't be selected
-        Object.GetInChildren<Q4Button>(hidden: true)!.Interactable = state != SINGLE_MAIN_ITEM_STATE.NOT_OPEN || !Season.IsPostSeasonComplete();
+        Object.GetInChildren<Q4Button>(hidden: true)!.Interactable = state != SINGLE_MAIN_ITEM_STATE.NOT_OPEN
+            || !Season.IsPostSeasonComplete();
         if (LeagueCourses.StageOf(game) is { } stage)
         {
             LeagueCourses.Show(stage, m_mapImg);

@@ -59,5 +59,6 @@ public sealed class UISingleGearStart : LeagueMenu
 
     /// <summary>Starts the season and opens its menu.</summary>
     public static void SendPacketStart(SingleLeagueTable division, eSINGLE_LEAGUE_TYPE type, eGEAR_TYPE gear, Action refused) =>
-        Network.StartLeagueSeason(division.division_index, type, gear, static () => Windows.ChangeMenu(LeagueMenuRoute.MenuOfSeason), refused);
+        Network.StartLeagueSeason(division.division_index, type, gear, static () => Windows.ChangeMenu(LeagueMenuRoute.MenuOfSeason),
+            refused);
 }
