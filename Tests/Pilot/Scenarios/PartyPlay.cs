@@ -39,7 +39,7 @@ sealed class PartyPlay : SharedRound
     /// <summary>Raises the player to the grade that opens switch matches.</summary>
     static void Rise(GamePilot pilot)
     {
-        if (Cheat.Instance!.RunTextCheat("Plumefrolic.StandingCheats; SetMatchPoints; 700") is { } fault) throw new PilotFault(fault);
+        if (Cheat.Instance!.RunTextCheat("Plumefrolic.ProgressCheats; SetMatchPoints; 700") is { } fault) throw new PilotFault(fault);
         pilot.Until("the grade is high enough", static () => SwitchMatchManager.MayPlay);
         pilot.Seconds(1f);
     }

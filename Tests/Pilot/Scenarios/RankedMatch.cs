@@ -41,7 +41,7 @@ sealed class RankedMatch : SharedRound
 
     static void Enter(GamePilot pilot, int points)
     {
-        if (Cheat.Instance!.RunTextCheat($"Plumefrolic.StandingCheats; SetMatchPoints; {points}") is { } fault) throw new PilotFault(fault);
+        if (Cheat.Instance!.RunTextCheat($"Plumefrolic.ProgressCheats; SetMatchPoints; {points}") is { } fault) throw new PilotFault(fault);
         pilot.Until("the grade is high enough", () => OwnPoints == points);
         pilot.Seconds(1f);
         pilot.Tap("MatchButton");

@@ -38,21 +38,21 @@ sealed class Testers : Scenario
             Run("Plumefrolic.ShopCheats; CheatGearGachaPoint; 30\nPlumefrolic.ShopCheats; RenewStore");
             pilot.Until("the stamps are here", static () => CGacha.Instance.Card.gachaPoint == 30);
             const string Standing = """
-                Plumefrolic.StandingCheats; SetMatchPoints; 1200
-                Plumefrolic.StandingCheats; OpenDivision; 3
-                Plumefrolic.StandingCheats; ClearStage; 4
-                Plumefrolic.StandingCheats; SetLevel; D01, 12
-                Plumefrolic.StandingCheats; FillTickets; 1
-                Plumefrolic.StandingCheats; GetClothes
-                Plumefrolic.StandingCheats; GetCaddieClothes
-                Plumefrolic.StandingCheats; SetSkillPoints; D01, 30, 5
+                Plumefrolic.ProgressCheats; SetMatchPoints; 1200
+                Plumefrolic.ProgressCheats; OpenDivision; 3
+                Plumefrolic.ProgressCheats; ClearStage; 4
+                Plumefrolic.ProgressCheats; SetLevel; D01, 12
+                Plumefrolic.ProgressCheats; FillTickets; 1
+                Plumefrolic.ProgressCheats; GetClothes
+                Plumefrolic.ProgressCheats; GetCaddieClothes
+                Plumefrolic.ProgressCheats; SetSkillPoints; D01, 30, 5
                 """;
             Run(Standing);
             pilot.Until("the player stands where he wants", static () => MatchModeManager.Instance.mMatchInfo is { ladderPoint: 1200 }
                 && SingleModeManager.Instance.MaxDivisionIndex == 3 && TriModeManager.Instance.LastStageID == 4
                 && CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D01) is { level: 12, skillPoint: 30 });
             GiveAgain(pilot);
-            Run("Plumefrolic.StandingCheats; SetPride; 10, true\nPlumefrolic.StandingCheats; SetCaptainLevel; 3");
+            Run("Plumefrolic.ProgressCheats; SetPride; 10, true\nPlumefrolic.ProgressCheats; SetCaptainLevel; 3");
             pilot.Until("the captain has grown", static () => CAccountLevelData.Instance.AccountInfo.PlayerAccountLevel == 3);
             pilot.Until("the trophy is earned",
                 static () => CPrideManager.Instance.PrideInfoList.Any(static pride => pride is { id: 10, isCompleted: true }));
@@ -65,7 +65,7 @@ sealed class Testers : Scenario
             pilot.Seconds(1.2f);
             pilot.Picture("money");
             pilot.Seconds(3f);
-            Run("Plumefrolic.Cheats; TakeScreenShot\nPlumefrolic.Cheats; TellLoadingTime");
+            Run("Plumefrolic.Cheats; TakeScreenShot\nPlumefrolic.Cheats; ShowLoadingTime");
             if (pilot.HasWindow)
                 pilot.Until("the screen is kept", static () => DebugHook.Instance.Lines()
                     .Any(static line => line.m_strlogText.Contains("The screenshot is in ")));
@@ -194,7 +194,7 @@ sealed class Testers : Scenario
         Look("offers");
         Run("Plumefrolic.ShopCheats; BuyScrollTest");
         Look("scroll");
-        Run("Q4.ShopEventManager; CheatSetNextDate\nPlumefrolic.StandingCheats; GetSwitchPoints\nPlumefrolic.TeamMatchCheats; "
+        Run("Q4.ShopEventManager; CheatSetNextDate\nPlumefrolic.ProgressCheats; GetSwitchPoints\nPlumefrolic.TeamMatchCheats; "
             + "CheatOnRandomRate; 100, 1");
         pilot.Until("the odds are counted", static () => DebugHook.Instance.Lines()
             .Any(static line => line.m_strlogText.EndsWith("Count : 100")));
