@@ -19,19 +19,19 @@ static class GameRelease
     static readonly string Drawing = Path.Combine(ContentFolders.Sources(), "icons", "plumefrolic.svg");
 
     /// <returns>The path of the archive.</returns>
-    public static string Make(TargetPlatform system)
+    public static string Make(TargetPlatform platform)
     {
-        string work = Path.Combine(Releases, system.Name);
-        string path = Path.Combine(Releases, $"plumefrolic-{system.Name}{(system.IsWindows ? ".zip" : ".tar.gz")}");
+        string work = Path.Combine(Releases, platform.Name);
+        string path = Path.Combine(Releases, $"plumefrolic-{platform.Name}{(platform.IsWindows ? ".zip" : ".tar.gz")}");
         Directory.CreateDirectory(work);
         try
         {
             string program = Path.Combine(work, "program"), icon = Path.Combine(work, "plumefrolic.ico");
             File.WriteAllBytes(icon, GameIcon.Draw(Drawing, ".ico"));
-            string[] shipped = Build(system, program, icon);
+            string[] shipped = Build(platform, program, icon);
             // The archive gets its final name when it is complete, so that nobody can distribute an incomplete one.
             string unfinished = Path.Combine(work, "archive");
-            Pack(system, unfinished, program, shipped);
+            Pack(platform, unfinished, program, shipped);
             File.Move(unfinished, path, overwrite: true);
         }
         finally
@@ -41,30 +41,30 @@ static class GameRelease
         return path;
     }
 
-    static void Pack(TargetPlatform system, string path, string program, string[] shipped)
+    static void Pack(TargetPlatform platform, string path, string program, string[] shipped)
     {
-        using var archive = new Archive(path, system.IsWindows);
-        AddTexts(archive, Path.Combine(Root, "Release", "Files", system.Files));
-        if (system.Icon != "") archive.Add(system.Icon, GameIcon.Draw(Drawing, Path.GetExtension(system.Icon)));
-        AddProgram(archive, program, system.Home);
-        AddContent(archive, system.Home + "packed/");
+        using var archive = new Archive(path, platform.IsWindows);
+        AddTexts(archive, Path.Combine(Root, "Release", "Files", platform.Files));
+        if (platform.Icon != "") archive.Add(platform.Icon, GameIcon.Draw(Drawing, Path.GetExtension(platform.Icon)));
+        AddProgram(archive, program, platform.Home);
+        AddContent(archive, platform.Home + "packed/");
         foreach ((string package, string text) in Licences.Collect(shipped))
             archive.Add($"licences/{package}.txt", Encoding.UTF8.GetBytes(text));
         archive.Add("licences/Manrope.txt", Path.Combine(Root, "Engine", "Ui", "Type", "Manrope-OFL.txt"));
     }
 
     /// <returns>The files of packages that the program contains.</returns>
-    static string[] Build(TargetPlatform system, string program, string icon)
+    static string[] Build(TargetPlatform platform, string program, string icon)
     {
         // Removes the results of an interrupted build, which the next one would consider complete.
-        string compiled = Path.Combine(Root, "Desktop", "obj", "Release", "net10.0", system.Name);
+        string compiled = Path.Combine(Root, "Desktop", "obj", "Release", "net10.0", platform.Name);
         if (Directory.Exists(compiled)) Directory.Delete(compiled, recursive: true);
         // Uses a separate folder for each system, because otherwise the second one would get the launcher of the first.
-        string[] options = ["-p:Configuration=Release", $"-p:RuntimeIdentifier={system.Name}", "-p:SelfContained=true",
+        string[] options = ["-p:Configuration=Release", $"-p:RuntimeIdentifier={platform.Name}", "-p:SelfContained=true",
             "-p:AppendRuntimeIdentifierToOutputPath=true"];
         Run(["publish", "Desktop", .. options, "-p:PublishSingleFile=true", "-p:PublishReadyToRun=true",
             "-p:PublishReadyToRunComposite=false",
-            "-p:DebugType=none", $"-p:WindowsIcon={(system.IsWindows ? icon : "")}", "-o", program, "-v", "quiet", "-nologo"]);
+            "-p:DebugType=none", $"-p:WindowsIcon={(platform.IsWindows ? icon : "")}", "-o", program, "-v", "quiet", "-nologo"]);
         string parts = Run(["msbuild", "Desktop", .. options, "-t:ResolvePackageAssets,ResolveRuntimePackAssets",
             "-getItem:RuntimeCopyLocalItems,NativeCopyLocalItems,RuntimePackAsset"]);
         return [.. JsonDocument.Parse(parts).RootElement.GetProperty("Items").EnumerateObject()

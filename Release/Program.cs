@@ -2,16 +2,16 @@ using Plumefrolic.Content;
 using Plumefrolic.Release;
 
 // Creates the releases for all given systems, or for all supported ones: `tools/release [SYSTEM ...]`.
-TargetPlatform[] systems = [.. TargetPlatform.All.Where(system => args.Length == 0 || args.Contains(system.Name))];
-if (systems.Length < args.Length)
+TargetPlatform[] platforms = [.. TargetPlatform.All.Where(platform => args.Length == 0 || args.Contains(platform.Name))];
+if (platforms.Length < args.Length)
 {
-    Console.Error.WriteLine($"tools/release [{string.Join("] [", TargetPlatform.All.Select(system => system.Name))}]");
+    Console.Error.WriteLine($"tools/release [{string.Join("] [", TargetPlatform.All.Select(platform => platform.Name))}]");
     return 2;
 }
 try
 {
     if (new ContentBuilder(ContentFolders.Sources(), ContentFolders.Packed(), Console.Out).Build().Errors.Count > 0) return 1;
-    foreach (TargetPlatform system in systems) Console.WriteLine(GameRelease.Make(system));
+    foreach (TargetPlatform platform in platforms) Console.WriteLine(GameRelease.Make(platform));
     return 0;
 }
 catch (Exception fault) when (fault is PackedFolderException or IOException or UnauthorizedAccessException or InvalidDataException)

@@ -31,7 +31,7 @@ using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop)
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
 try
 {
-    await using GameServer server = await GameServer.Start(listen, data, extras: new ServerOptions(content, cheats, IsPublic: !cheats));
+    await using GameServer server = await GameServer.Start(listen, data, options: new ServerOptions(content, cheats, IsPublic: !cheats));
     Console.WriteLine($"Plumefrolic's server is listening at {server.Web}");
     if (hasConsole) _ = Task.Run(() => Announce(server));
     await stopped.Task;

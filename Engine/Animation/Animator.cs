@@ -27,23 +27,23 @@ public sealed class Animator : Component
     public Model? Model { get; private set; }
 
     /// <summary>Changing the controller lets the current state play until it ends or another one is played.</summary>
-    [Live]
+    [RuntimeOnly]
     public AnimatorController Controller
     {
         get => controller;
         set
         {
             controller = value;
-            Values.Clear();
+            Parameters.Clear();
         }
     }
 
-    public AnimatorParameters Values { get; } = new();
+    public AnimatorParameters Parameters { get; } = new();
 
     /// <summary>
     /// Lets legs, spine and neck depart from the clip's pose after each <see cref="Posed"/>; null if the model lacks such a body.
     /// </summary>
-    public BodyIK? Reach { get; private set; }
+    public BodyIK? IK { get; private set; }
 
     public float Speed { get; set; } = 1f;
 
@@ -68,7 +68,7 @@ public sealed class Animator : Component
     public bool InTransition => faded < fade;
 
     /// <summary>Raised at each mark in the clip.</summary>
-    public event Action<MovementEvent>? Marked;
+    public event Action<MovementEvent>? EventReached;
 
     /// <summary>Raised after each pose, before it is drawn. Listeners place feet on the ground and turn heads here.</summary>
     public event Action? Posed;
@@ -77,7 +77,7 @@ public sealed class Animator : Component
     {
         Model = model;
         poser = new Poser(model, Object, joints);
-        Reach = BodyIK.Find(model, joints);
+        IK = BodyIK.Find(model, joints);
     }
 
     public bool Has(string state) => Find(state) is { } found && ClipOf(found) is not null;
@@ -165,8 +165,8 @@ public sealed class Animator : Component
     {
         (float from, told) = (told, Time);
         bool ended = Time >= Length && from < Length;
-        foreach (MovementEvent mark in clip!.Marks)
-            if (mark.Time > from && mark.Time <= Time) Marked?.Invoke(mark);
+        foreach (MovementEvent movementEvent in clip!.Events)
+            if (movementEvent.Time > from && movementEvent.Time <= Time) EventReached?.Invoke(movementEvent);
         for (int i = 0; i < events.Count && ReferenceEquals(running, state); i++)
         {
             ClipEvent known = events[i];
@@ -176,12 +176,12 @@ public sealed class Animator : Component
 
     bool TakeTransition(AnimatorState running, float over)
     {
-        foreach (StateTransition way in running.Ways)
+        foreach (StateTransition transition in running.Transitions)
         {
-            if (way.AtEnd && over < 0f || !Values.Opens(way.When)) continue;
-            if (Find(way.To) is not { } next || ClipOf(next) is not { } movement) continue;
-            Values.Forget(way.When);
-            Enter(next, movement, way.Fade, way.AtEnd ? MathF.Min(over, movement.Length) : 0f);
+            if (transition.AtEnd && over < 0f || !Parameters.Opens(transition.When)) continue;
+            if (Find(transition.To) is not { } next || ClipOf(next) is not { } movement) continue;
+            Parameters.Forget(transition.When);
+            Enter(next, movement, transition.Fade, transition.AtEnd ? MathF.Min(over, movement.Length) : 0f);
             return true;
         }
         return false;
@@ -191,8 +191,8 @@ public sealed class Animator : Component
     {
         poser!.Show(clip!, Time, fade > 0f ? MathF.Min(faded / fade, 1f) : 1f, Mirrored);
         if (Posed is null) return;
-        Reach?.Begin();
+        IK?.Begin();
         Posed();
-        Reach?.End();
+        IK?.End();
     }
 }

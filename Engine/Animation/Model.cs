@@ -70,10 +70,10 @@ public sealed class Model(string name, Bone[] bones, ModelMesh[] meshes, Movemen
             renderer = holder.Add<MeshRenderer>();
         }
         renderer.Mesh = part.Mesh;
-        bool overlay = part.Paint == MeshColorSource.Overlay;
+        bool overlay = part.ColorSource == MeshColorSource.Overlay;
         renderer.Materials =
         [
-            new Material("Toon", part.Paint == MeshColorSource.Vertices ? null : Texture)
+            new Material("Toon", part.ColorSource == MeshColorSource.Vertices ? null : Texture)
             {
                 Name = part.Mesh.Name,
                 Blend = overlay ? Blend.Alpha : Blend.Opaque,

@@ -42,7 +42,7 @@ public static class ModelFile
         Mesh mesh = part.Mesh;
         writer.Write(mesh.Name);
         writer.Write(part.Bone);
-        writer.Write((byte)part.Paint);
+        writer.Write((byte)part.ColorSource);
         WriteShape(writer, mesh);
         writer.Write(mesh.Coarse is not null);
         if (mesh.Coarse is not null) WriteShape(writer, mesh.Coarse);
@@ -82,12 +82,12 @@ public static class ModelFile
             writer.WriteArrayWithLength(track.Times);
             writer.WriteArray<float>(track.Weights);
         }
-        writer.Write(clip.Marks.Length);
-        foreach (MovementEvent mark in clip.Marks)
+        writer.Write(clip.Events.Length);
+        foreach (MovementEvent movementEvent in clip.Events)
         {
-            writer.Write(mark.Time);
-            writer.Write(mark.Name);
-            writer.Write(mark.Value);
+            writer.Write(movementEvent.Time);
+            writer.Write(movementEvent.Name);
+            writer.Write(movementEvent.Value);
         }
     }
 
@@ -114,13 +114,13 @@ public static class ModelFile
 
     static ModelMesh ReadMesh(BinaryReader reader)
     {
-        (string name, int bone, var paint) = (reader.ReadString(), reader.ReadInt32(), (MeshColorSource)reader.ReadByte());
+        (string name, int bone, var colorSource) = (reader.ReadString(), reader.ReadInt32(), (MeshColorSource)reader.ReadByte());
         Mesh mesh = ReadShape(reader, name);
         if (reader.ReadBoolean()) mesh.Coarse = ReadShape(reader, name);
         mesh.BindPoses = reader.ReadArrayWithLength<Matrix4x4>();
         mesh.Shapes = ReadAll(reader, source =>
             new BlendShape(source.ReadString(), source.ReadArray<Vector3>(mesh.VertexCount), source.ReadArray<Vector3>(mesh.VertexCount)));
-        return new ModelMesh(mesh, bone, paint);
+        return new ModelMesh(mesh, bone, colorSource);
     }
 
     static Mesh ReadShape(BinaryReader reader, string name)
@@ -144,8 +144,8 @@ public static class ModelFile
             (string mesh, string shape, float[] times) = (source.ReadString(), source.ReadString(), source.ReadArrayWithLength<float>());
             return new ShapeTrack(mesh, shape, times, source.ReadArray<float>(times.Length));
         });
-        MovementEvent[] marks = ReadAll(reader, source => new MovementEvent(source.ReadSingle(), source.ReadString(), source.ReadInt32()));
-        return new Movement(name, length, tracks, shapes, marks);
+        MovementEvent[] events = ReadAll(reader, source => new MovementEvent(source.ReadSingle(), source.ReadString(), source.ReadInt32()));
+        return new Movement(name, length, tracks, shapes, events);
     }
 
     static T[] ReadAll<T>(BinaryReader reader, Func<BinaryReader, T> read)

@@ -8,7 +8,7 @@ sealed class Poser
     readonly Pose pose;
     readonly Pose last;
     readonly MirrorMap mirror;
-    readonly List<BlendShapePlayer> faces = [];
+    readonly List<BlendShapePlayer> blendShapes = [];
     bool posed;
 
     public Poser(Model model, SceneObject root, Transform[] joints)
@@ -19,7 +19,7 @@ sealed class Poser
         var renderers = new List<SkinnedRenderer>();
         root.GetAllInChildren(renderers, hidden: true);
         foreach (SkinnedRenderer renderer in renderers)
-            for (int i = 0; i < renderer.Mesh?.Shapes.Length; i++) faces.Add(new BlendShapePlayer(renderer, i));
+            for (int i = 0; i < renderer.Mesh?.Shapes.Length; i++) blendShapes.Add(new BlendShapePlayer(renderer, i));
     }
 
     /// <summary>Starts a new clip, and keeps the current pose to blend from.</summary>
@@ -27,7 +27,7 @@ sealed class Poser
     public bool Begin(Movement clip)
     {
         if (posed) pose.CopyTo(last);
-        foreach (BlendShapePlayer face in faces) face.Begin(clip);
+        foreach (BlendShapePlayer blendShape in blendShapes) blendShape.Begin(clip);
         return posed;
     }
 
@@ -38,7 +38,7 @@ sealed class Poser
         if (mirrored) mirror.Apply(pose);
         if (blend < 1f) pose.BlendFrom(last, blend);
         pose.Write(joints);
-        foreach (BlendShapePlayer face in faces) face.Show(time, blend);
+        foreach (BlendShapePlayer blendShape in blendShapes) blendShape.Show(time, blend);
         posed = true;
     }
 }

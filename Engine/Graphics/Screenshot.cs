@@ -44,11 +44,11 @@ public sealed class Screenshot
     {
         if (waiting.Count == 0) return;
         Raylib_cs.Image screen = Window.ReadScreen();
-        var photo = new Screenshot(screen);
+        var screenshot = new Screenshot(screen);
         Raylib.UnloadImage(screen);
         Action<Screenshot>[] requests = [.. waiting];
         waiting.Clear();
-        foreach (Action<Screenshot> then in requests) then(photo);
+        foreach (Action<Screenshot> then in requests) then(screenshot);
     }
 
     /// <summary>The largest centred part with the given aspect ratio, as a JPEG.</summary>
@@ -80,12 +80,12 @@ public sealed class Screenshot
         return data.ToArray();
     }
 
-    byte[] EncodeJpeg(SKRect part, (int Width, int Height) print)
+    byte[] EncodeJpeg(SKRect part, (int Width, int Height) size)
     {
         using SKImage whole = SKImage.FromPixelCopy(info, pixels);
-        using var bitmap = new SKBitmap(new SKImageInfo(print.Width, print.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using (var canvas = new SKCanvas(bitmap))
-            canvas.DrawImage(whole, part, SKRect.Create(print.Width, print.Height),
+            canvas.DrawImage(whole, part, SKRect.Create(size.Width, size.Height),
                 new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using SKData data = bitmap.Encode(SKEncodedImageFormat.Jpeg, BestQuality);
         return data.ToArray();

@@ -23,9 +23,9 @@ public static class Screen
     /// <param name="scale">How much denser than usual the screen is.</param>
     public static void Report(int width, int height, float scale = 1f)
     {
-        float density = DefaultDpi * scale;
-        if (width <= 0 || height <= 0 || (width, height, density) == (Width, Height, Dpi)) return;
-        (Width, Height, Dpi) = (width, height, density);
+        float dpi = DefaultDpi * scale;
+        if (width <= 0 || height <= 0 || (width, height, dpi) == (Width, Height, Dpi)) return;
+        (Width, Height, Dpi) = (width, height, dpi);
         Resized?.Invoke();
     }
 }

@@ -69,5 +69,5 @@ public sealed class StoredMember
 
     static bool IsWritable(PropertyInfo property) =>
         property.GetMethod is { IsPublic: true } && property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0
-        && !property.IsDefined(typeof(LiveAttribute), inherit: true);
+        && !property.IsDefined(typeof(RuntimeOnlyAttribute), inherit: true);
 }

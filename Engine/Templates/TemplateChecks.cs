@@ -76,14 +76,14 @@ sealed class TemplateChecks
         }
     }
 
-    void Check(TemplateNode node, List<TemplateNode> path, string name, EventCall call, Type? passes, int line)
+    void Check(TemplateNode node, List<TemplateNode> path, string name, EventCall call, Type? argument, int line)
     {
         Type? target = call.Id is { } id
             ? ids.GetValueOrDefault(id)?.Components.Find(plan => plan.Type.Name == call.Class)?.Type
             : path.AsEnumerable().Reverse().SelectMany(holder => holder.Components)
                 .FirstOrDefault(plan => plan.Type.Name == call.Class)?.Type;
         if (target is null) Fault(node, line, $"{name}: there is no {call.Class} here or above.");
-        else if (EventBinder.Find(target, call, passes, out _) is null)
+        else if (EventBinder.Find(target, call, argument, out _) is null)
             Fault(node, line, $"{name}: {call.Class} has no method {call.Method} for this argument.");
     }
 

@@ -54,14 +54,14 @@ public sealed class UICanvas : Component
 
     void Paint(UIRect rect, UIPainter painter)
     {
-        (float alpha, Color? muted, float sunk, UIClip clip) = (painter.Alpha, painter.Muted, painter.PressDepth, painter.Clip);
+        (float alpha, Color? muted, float pressDepth, UIClip clip) = (painter.Alpha, painter.Muted, painter.PressDepth, painter.Clip);
         painter.ToPixels = UISpace.PixelsOf(rect);
         IReadOnlyList<Component> components = rect.Object.Components;
         for (int i = 1; i < components.Count; i++)
             if (components[i] is UIGroup { Running: true } group)
                 painter.Alpha = group.IgnoreParents ? group.Alpha : painter.Alpha * group.Alpha;
         if (painter.Alpha > 0.001f) PaintVisible(rect, components, painter);
-        (painter.Alpha, painter.Muted, painter.PressDepth, painter.Clip) = (alpha, muted, sunk, clip);
+        (painter.Alpha, painter.Muted, painter.PressDepth, painter.Clip) = (alpha, muted, pressDepth, clip);
     }
 
     void PaintVisible(UIRect rect, IReadOnlyList<Component> components, UIPainter painter)

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>Finds players nearby: on a desktop, those in the local network.</content>
 public static partial class NativePlugin
 {
-    static LanDiscovery? call;
+    static LanDiscovery? discovery;
 
     /// <summary>Announces the player in the local network and looks for others, until stopped.</summary>
     /// <param name="message">Identifies the player: the name, a colon and the key.</param>
@@ -11,20 +11,20 @@ public static partial class NativePlugin
     public static bool SearchBluetooth(string message)
     {
         StopBluetooth();
-        call = new LanDiscovery(message);
-        return !call.IsPortTaken;
+        discovery = new LanDiscovery(message);
+        return !discovery.IsPortTaken;
     }
 
     /// <summary>Tells the friends menu which players have appeared and which have gone.</summary>
     public static void UpdateNearbyPlayers()
     {
-        if (call is null || UIWindowManager.Instance?.GetMenu<UI_Friend>() is not { } menu) return;
-        call.Update(menu.FoundBluetoothUser, menu.LostBluetoothUser);
+        if (discovery is null || UIWindowManager.Instance?.GetMenu<UI_Friend>() is not { } menu) return;
+        discovery.Update(menu.FoundBluetoothUser, menu.LostBluetoothUser);
     }
 
     public static void StopBluetooth()
     {
-        call?.Dispose();
-        call = null;
+        discovery?.Dispose();
+        discovery = null;
     }
 }

@@ -9,15 +9,15 @@ public sealed record CraftRequirement(int Index, eITEM_TYPE Kind, eWORKSHOP_COND
     /// enough.
     /// </summary>
     public static bool AreMet(IReadOnlyList<CraftRequirement> slot, CraftPiece piece) =>
-        slot.All(demand => demand.Kind is not (eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME) || demand.Kind == piece.Kind)
-        && slot.GroupBy(static demand => demand.Condition).All(alike => IsMet([.. alike], piece));
+        slot.All(requirement => requirement.Kind is not (eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME) || requirement.Kind == piece.Kind)
+        && slot.GroupBy(static requirement => requirement.Condition).All(alike => IsMet([.. alike], piece));
 
     static bool IsMet(CraftRequirement[] alike, CraftPiece piece)
     {
-        bool isFirstChoice = alike.Any(demand => demand.Index == alike[0].Index + 1);
+        bool isFirstChoice = alike.Any(requirement => requirement.Index == alike[0].Index + 1);
         CraftRequirement[] choices = isFirstChoice ? alike : alike[1..];
         return (isFirstChoice || Holds(alike[0])) && (choices.Length == 0 || choices.Any(Holds));
 
-        bool Holds(CraftRequirement demand) => piece.Meets(demand.Condition, demand.Value);
+        bool Holds(CraftRequirement requirement) => piece.Meets(requirement.Condition, requirement.Value);
     }
 }

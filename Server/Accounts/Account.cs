@@ -9,7 +9,7 @@ namespace Plumefrolic.Server;
 sealed class Account(long key, IEnumerable<StoredRecord> stored)
 {
     readonly ILookup<string, StoredRecord> stored = stored.ToLookup(record => record.Kind);
-    readonly Dictionary<Type, IRecordSet> shelves = [];
+    readonly Dictionary<Type, IRecordSet> recordSets = [];
     readonly Queue<Deed> deeds = [];
     readonly List<Action<SqliteConnection>> others = [];
 
@@ -20,11 +20,11 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
     /// <summary>All records of a kind. Locked, because several players may read a house player at the same time.</summary>
     public RecordSet<T> All<T>() where T : class
     {
-        lock (shelves)
+        lock (recordSets)
         {
-            if (!shelves.TryGetValue(typeof(T), out IRecordSet? shelf))
-                shelves[typeof(T)] = shelf = new RecordSet<T>(stored[typeof(T).Name]);
-            return (RecordSet<T>)shelf;
+            if (!recordSets.TryGetValue(typeof(T), out IRecordSet? records))
+                recordSets[typeof(T)] = records = new RecordSet<T>(stored[typeof(T).Name]);
+            return (RecordSet<T>)records;
         }
     }
 
@@ -65,13 +65,13 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
     {
         get
         {
-            foreach (IRecordSet shelf in shelves.Values)
-                if (shelf.HasChanges) return true;
+            foreach (IRecordSet records in recordSets.Values)
+                if (records.HasChanges) return true;
             return others.Count > 0;
         }
     }
 
-    public IReadOnlyList<StoredRecord> TakeChanges() => [.. shelves.Values.SelectMany(shelf => shelf.TakeChanges())];
+    public IReadOnlyList<StoredRecord> TakeChanges() => [.. recordSets.Values.SelectMany(records => records.TakeChanges())];
 
     public IReadOnlyList<Action<SqliteConnection>> TakeOtherChanges()
     {

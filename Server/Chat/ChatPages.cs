@@ -12,7 +12,7 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
     /// <summary>Games only request the history over plain HTTP if the address contains this word.</summary>
     const string PlainHttpMarker = "test";
 
-    readonly AddressRateLimiter pace = new(MaxNewsPerHour, clock);
+    readonly AddressRateLimiter rateLimiter = new(MaxNewsPerHour, clock);
 
     public void Map(WebApplication app)
     {
@@ -101,7 +101,7 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
     {
         player = long.Parse(body.GetProperty("user_uid").GetString() ?? "", System.Globalization.CultureInfo.InvariantCulture);
         sessions.Check(request, player, body.GetProperty("login_key").GetUInt32());
-        pace.Count(request.HttpContext.Connection.RemoteIpAddress);
+        rateLimiter.Count(request.HttpContext.Connection.RemoteIpAddress);
         return speech.WriteNews((sessions.Find(player) ?? throw new Refusal(NERR_NOTHING_ID)).Name, player, body, isOfClan);
     }
 

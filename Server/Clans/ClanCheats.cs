@@ -40,7 +40,7 @@ sealed class ClanCheats(Store store, Clans clans, ClockCheats clocks, TimeProvid
         using SqliteConnection database = store.Open();
         if (ClanRows.ClanOf(database, key) is not (> 0 and var clan)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_CLUB_MEMBER);
         int others = Clans.ScoreOf(ClanRows.Of(database, clan).Where(row => row.Player != key));
-        StandingCheats.GoTo(player.Account, (ushort)Math.Clamp(request.clubScore - others, 0, ushort.MaxValue));
+        ProgressCheats.GoTo(player.Account, (ushort)Math.Clamp(request.clubScore - others, 0, ushort.MaxValue));
         clans.TellPoints(player);
     }
 }

@@ -14,14 +14,14 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
 
     const string Everywhere = "GLOBAL";
 
-    readonly AddressRateLimiter pace = new(MaxIntroductionsPerHour, clock);
+    readonly AddressRateLimiter rateLimiter = new(MaxIntroductionsPerHour, clock);
 
     /// <summary>The ranking, best clan first.</summary>
     readonly CachedQuery<ClanSummary[]> ranking = new(() =>
     {
         using SqliteConnection database = store.Open();
         return [.. ClanRows.All(database).Select(clan => Describe(database, clan, sessions))
-            .OrderByDescending(static note => note.clubScore).ThenBy(static note => note.clubName)];
+            .OrderByDescending(static clan => clan.clubScore).ThenBy(static clan => clan.clubName)];
     }, static all => all.Length <= MaxUncached, clock);
 
     public void Map(WebApplication app)
@@ -65,7 +65,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
     async Task<string> Introduce(HttpRequest request, JsonElement body)
     {
         long player = Check(request, body);
-        pace.Count(request.HttpContext.Connection.RemoteIpAddress); // this notifies all members
+        rateLimiter.Count(request.HttpContext.Connection.RemoteIpAddress); // this notifies all members
         await store.Write(database => ClanRows.SetWords(database, player, ReadIntroduction(body)));
         clans.TellOfWords(player);
         return "{}";
@@ -104,7 +104,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
             .OrderByDescending(clan => clan.Country.Equals(country, StringComparison.OrdinalIgnoreCase))
             .ThenBy(static clan => clan.IsOfHouse)
             .ThenBy(static _ => Random.Shared.Next())
-            .Select(clan => Describe(database, clan)).Where(static note => Clans.HasRoom(note.memberSize)).Take(RecommendedCount));
+            .Select(clan => Describe(database, clan)).Where(static summary => Clans.HasRoom(summary.memberSize)).Take(RecommendedCount));
     }
 
     string Rank(string country, int count) => RecordJson.Write(ranking.Find()

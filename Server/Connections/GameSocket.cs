@@ -47,7 +47,7 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
                 && (result = Cut(frames, ref rest, out MessageId id, out AsyncSocketClass? request)) == FrameResult.Complete)
             {
                 if (!requests.Takes(id)) continue;
-                if (player.Paces is { } paces && requests.IsPaced(id)) await paces.WaitForTurn(id, line.Closed);
+                if (player.RequestLimiters is { } limiters && requests.IsRateLimited(id)) await limiters.WaitForTurn(id, line.Closed);
                 await Answer(player, id, request);
                 await line.WaitForLongList();
             }

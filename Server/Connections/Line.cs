@@ -30,7 +30,7 @@ sealed class Line : IDisposable
     long heard, asked;
 
     /// <summary>The current time limit for receiving something from the game.</summary>
-    TimeSpan patience = DefaultTimeout;
+    TimeSpan timeout = DefaultTimeout;
 
     public Line(ConnectionContext connection, TimeProvider clock)
     {
@@ -68,7 +68,7 @@ sealed class Line : IDisposable
     }
 
     /// <param name="soon">Whether other players are waiting for this one.</param>
-    public void SetShortTimeout(bool soon) => patience = soon ? ShortTimeout : DefaultTimeout;
+    public void SetShortTimeout(bool soon) => timeout = soon ? ShortTimeout : DefaultTimeout;
 
     /// <summary>Completes when the connection has ended, and all its changes have been saved.</summary>
     public Task Gone => gone.Task;
@@ -129,7 +129,7 @@ sealed class Line : IDisposable
         // after such a long pause, the server itself must have been suspended
         if (clock.GetElapsedTime(asked) > 2 * KeepAliveInterval) MarkAlive();
         TimeSpan silence = clock.GetElapsedTime(Volatile.Read(ref heard));
-        if (outbox.IsStuck || silence > (IsKnown ? patience : LoginTimeout)) HangUp();
+        if (outbox.IsStuck || silence > (IsKnown ? timeout : LoginTimeout)) HangUp();
         if (!IsKnown || clock.GetElapsedTime(asked) < KeepAliveInterval) return;
         asked = clock.GetTimestamp();
         Send(new sGAME_NOT_KEEPALIVE());

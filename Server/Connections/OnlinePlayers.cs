@@ -64,7 +64,7 @@ sealed class OnlinePlayers : IDisposable
 
     void Sit(long key, Player player)
     {
-        (player.Key, player.Paces) = (key, rateLimiters.GetOrAdd(key, _ => new RequestLimiters(clock)));
+        (player.Key, player.RequestLimiters) = (key, rateLimiters.GetOrAdd(key, _ => new RequestLimiters(clock)));
         player.Line!.MarkKnown();
         if (hosts.TryGetValue(key, out string? host)) player.Line.Host = host;
     }

@@ -13,7 +13,7 @@ sealed class Player(Line? line)
     public long? Key { get; set; }
 
     /// <summary>Null before the login.</summary>
-    public RequestLimiters? Paces { get; set; }
+    public RequestLimiters? RequestLimiters { get; set; }
 
     /// <exception cref="Refusal">The player isn't logged in.</exception>
     public Account Account

@@ -13,7 +13,7 @@ sealed class RequestLimiters(TimeProvider clock)
     /// <summary>Waits until another request of this kind is allowed.</summary>
     public async ValueTask WaitForTurn(MessageId kind, CancellationToken gone)
     {
-        RateLimiter pace = limiters.GetOrAdd(kind, _ => new RateLimiter(Most, clock));
-        while (!pace.Allows()) await Task.Delay(pace.Rest, clock, gone);
+        RateLimiter limiter = limiters.GetOrAdd(kind, _ => new RateLimiter(Most, clock));
+        while (!limiter.Allows()) await Task.Delay(limiter.Rest, clock, gone);
     }
 }

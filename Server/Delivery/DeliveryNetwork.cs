@@ -80,17 +80,17 @@ sealed partial class DeliveryNetwork(string contentFolder)
     Task Deliver(HttpContext context, string revision, string folder, string name)
     {
         if (revision.Split('.')[0] != DeliveryPaths.Revision) return Refuse(context);
-        AssetBundleManifest published = ReadManifest();
+        AssetBundleManifest manifest = ReadManifest();
         if (folder.EndsWith(DeliveryPaths.TablesSuffix, StringComparison.Ordinal))
-            published = new AssetBundleManifest([.. published.Bundles.Where(static bundle => bundle.Name == AssetBundleManifest.Tables)]);
-        if (name == folder) return context.Response.Body.WriteAsync(published.Write()).AsTask();
-        if (name == DeliveryPaths.Sizes) return context.Response.WriteAsync(SizesOf(published));
-        AssetBundle? wanted = published.Bundles.FirstOrDefault(bundle => bundle.Name == name);
+            manifest = new AssetBundleManifest([.. manifest.Bundles.Where(static bundle => bundle.Name == AssetBundleManifest.Tables)]);
+        if (name == folder) return context.Response.Body.WriteAsync(manifest.Write()).AsTask();
+        if (name == DeliveryPaths.Sizes) return context.Response.WriteAsync(SizesOf(manifest));
+        AssetBundle? wanted = manifest.Bundles.FirstOrDefault(bundle => bundle.Name == name);
         return wanted is null ? Refuse(context) : Send(context.Response, wanted);
     }
 
-    static string SizesOf(AssetBundleManifest published) =>
-        new XElement("db", new XElement("Asset", published.Bundles.Select(static bundle =>
+    static string SizesOf(AssetBundleManifest manifest) =>
+        new XElement("db", new XElement("Asset", manifest.Bundles.Select(static bundle =>
             new XElement("Item", new XAttribute("FileName", bundle.Name), new XAttribute("FileSize", bundle.Size))))).ToString();
 
     async Task Send(HttpResponse response, AssetBundle bundle)

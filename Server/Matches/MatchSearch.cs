@@ -4,7 +4,7 @@ namespace Plumefrolic.Server;
 /// Finds opponents for ranked matches. The points of two players must be close enough, but the allowed difference grows during the search.
 /// A player without an opponent is notified soon, and plays against a recorded round.
 /// </summary>
-[Paced]
+[RateLimited]
 sealed class MatchSearch
 {
     const eMULTI_GAME_MODE Mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH;

@@ -16,10 +16,10 @@ sealed class EventGoals(Prizes prizes, TimeProvider clock) : IDeedCounter
 
     public void Count(Player player, Deed deed)
     {
-        if (EventStart is not { } begun) return;
+        if (EventStart is not { } start) return;
         foreach (EventMission mission in day.Count(player.Account, deed))
             player.Tell(new sGAME_NOT_EVENT_DAILY_MISSION_UPDATE { missionInfo = Told(mission) });
-        foreach ((int group, int count) in board.Count(player.Account, begun, deed))
+        foreach ((int group, int count) in board.Count(player.Account, start, deed))
             player.Tell(new sGAME_NOT_EVENT_MISSION_PROGRESS_SAVE { missionGroupId = group, count = count });
     }
 
@@ -51,8 +51,8 @@ sealed class EventGoals(Prizes prizes, TimeProvider clock) : IDeedCounter
 
     public void RewardAll(Player player, sGAME_REQ_EVENT_MISSION_COMPLETE_ALL request, sGAME_ANS_EVENT_MISSION_COMPLETE_ALL answer)
     {
-        DateTime begun = Required;
-        answer.missionIds = board.Waiting(player.Account, begun, request.missionIds);
-        answer.rewardItem = answer.missionIds.ConvertAll(id => prizes.Pay(player, board.Claim(player.Account, begun, id)));
+        DateTime start = Required;
+        answer.missionIds = board.Waiting(player.Account, start, request.missionIds);
+        answer.rewardItem = answer.missionIds.ConvertAll(id => prizes.Pay(player, board.Claim(player.Account, start, id)));
     }
 }

@@ -30,12 +30,12 @@ sealed class RoundReplays : IWebPages
     const string Find = "SELECT deck, content FROM roundReplay WHERE player = $1 AND round = $2";
 
     readonly Store store;
-    readonly AddressRateLimiter pace;
+    readonly AddressRateLimiter rateLimiter;
     readonly Sessions sessions;
 
     public RoundReplays(Store store, Sessions sessions, TimeProvider clock)
     {
-        (this.store, this.sessions, pace) = (store, sessions, new AddressRateLimiter(MaxPerHour, clock));
+        (this.store, this.sessions, rateLimiter) = (store, sessions, new AddressRateLimiter(MaxPerHour, clock));
         store.Create(Table);
     }
 
@@ -57,7 +57,7 @@ sealed class RoundReplays : IWebPages
     {
         long player = Text(body, "userId");
         sessions.Check(request, player, body);
-        pace.Count(request.HttpContext.Connection.RemoteIpAddress);
+        rateLimiter.Count(request.HttpContext.Connection.RemoteIpAddress);
         string deck = body.GetProperty("equipItems").GetString() ?? "", content = body.GetProperty("replayData").GetString() ?? "";
         if (deck.Length > MaxDeckLength || content.Length is 0 or > MaxReplayLength || !Base64.IsValid(content))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);

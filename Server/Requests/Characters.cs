@@ -59,7 +59,7 @@ sealed class Characters(Levels levels, Rooms rooms)
         answer.leaderCharIndex = request.leaderCharIndex;
     }
 
-    [Paced]
+    [RateLimited]
     public void ChooseDeck(Player player, sGAME_REQ_CHAR_DECK_CHANGE request, sGAME_ANS_CHAR_DECK_CHANGE answer)
     {
         if (request.deckType is <= eCHAR_DECK_TYPE.NONE or >= eCHAR_DECK_TYPE.MAX)

@@ -13,7 +13,7 @@ sealed class RequestTable
     delegate Task RequestHandler(Player player, AsyncSocketClass request, Answer? answer);
 
     readonly FrozenDictionary<MessageId, RequestHandler> methods;
-    readonly FrozenSet<MessageId> paced, asking;
+    readonly FrozenSet<MessageId> rateLimited, asking;
 
     /// <summary>The endings of the names of requests that only read data.</summary>
     static readonly string[] Questions = ["_INFO", "_DATA", "_CHECK_COUNT", "_MY_RANK"];
@@ -27,14 +27,14 @@ sealed class RequestTable
                     && player == typeof(Player) && request.IsSubclassOf(typeof(AsyncSocketClass)))
                 .Select(method => (MessageCatalog.IdOf(method.GetParameters()[1].ParameterType), feature, method)))];
         methods = found.ToFrozenDictionary(static entry => entry.Request, static entry => Bind(entry.Feature, entry.Method));
-        paced = found.Where(static entry => entry.Method.IsDefined(typeof(PacedAttribute))
-            || entry.Feature.GetType().IsDefined(typeof(PacedAttribute)))
+        rateLimited = found.Where(static entry => entry.Method.IsDefined(typeof(RateLimitedAttribute))
+            || entry.Feature.GetType().IsDefined(typeof(RateLimitedAttribute)))
             .Select(static entry => entry.Request).ToFrozenSet();
         asking = methods.Keys.Where(static id => Questions.Any(id.ToString().EndsWith)).ToFrozenSet();
     }
 
-    /// <summary>See <see cref="PacedAttribute"/>.</summary>
-    public bool IsPaced(MessageId id) => paced.Contains(id);
+    /// <summary>See <see cref="RateLimitedAttribute"/>.</summary>
+    public bool IsRateLimited(MessageId id) => rateLimited.Contains(id);
 
     /// <summary>
     /// Whether a request only reads data. Its answer may still save small changes, such as a new day, but they can be repeated later.

@@ -68,22 +68,22 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_MATERIAL_COUNT_NOT_ENOUGH);
         foreach (WORKSHOP_CONDITION_ITEM_INFO piece in pieces)
         {
-            CraftRequirement[] demands = [.. slots[(piece.conditionGroupID, piece.conditionSubGroupID)]];
+            CraftRequirement[] requirements = [.. slots[(piece.conditionGroupID, piece.conditionSubGroupID)]];
             long id = piece.iteminfo.itemUniqueId;
             if (account.All<GEARITEM>()[id] is { } gear)
-                answer.paymentItems.Add(TakeGear(account, gear, demands, answer.skillCardUniqueIds));
+                answer.paymentItems.Add(TakeGear(account, gear, requirements, answer.skillCardUniqueIds));
             else if (account.All<COSTUME>()[id] is { costumeCount: > 0 } costume)
-                answer.paymentItems.Add(TakeCostume(account, costume, demands));
+                answer.paymentItems.Add(TakeCostume(account, costume, requirements));
             else throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
         }
     }
 
     /// <param name="freed">Receives the id of the skill card in the gear, which the player keeps.</param>
-    static ITEM_SIMPLE_INFO TakeGear(Account account, GEARITEM gear, CraftRequirement[] demands, List<long> freed)
+    static ITEM_SIMPLE_INFO TakeGear(Account account, GEARITEM gear, CraftRequirement[] requirements, List<long> freed)
     {
         SKILL_CARD? card = GearCards.In(account, gear.itemUniqueId);
         Gears.UseUp(account, gear, freed);
-        Require(demands, new CraftPiece(eITEM_TYPE.GEAR, gear.itemId, gear.itemRank, (int)Goods.KindOf(gear))
+        Require(requirements, new CraftPiece(eITEM_TYPE.GEAR, gear.itemId, gear.itemRank, (int)Goods.KindOf(gear))
         {
             Stats = gear.totalAbt, Overall = gear.totalAbt.Sum(stat => stat) + (card is null ? 0 : Goods.StatOf(card)),
             Enchant = gear.enchantCount, Fitting = gear.fittingLevel,
@@ -95,10 +95,10 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
         };
     }
 
-    static ITEM_SIMPLE_INFO TakeCostume(Account account, COSTUME costume, CraftRequirement[] demands)
+    static ITEM_SIMPLE_INFO TakeCostume(Account account, COSTUME costume, CraftRequirement[] requirements)
     {
         if (costume.isLock) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
-        Require(demands, new CraftPiece(eITEM_TYPE.COSTUME, costume.costumeId, costume.costumeRank, costume.costumeType)
+        Require(requirements, new CraftPiece(eITEM_TYPE.COSTUME, costume.costumeId, costume.costumeRank, costume.costumeType)
         {
             Golfer = Enum.Parse<eCHAR_TYPE>(Goods.Costume(costume.costumeId).Text("CHARACTER_LIMIT")),
         });
@@ -109,8 +109,8 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
         };
     }
 
-    static void Require(CraftRequirement[] demands, CraftPiece piece)
+    static void Require(CraftRequirement[] requirements, CraftPiece piece)
     {
-        if (!CraftRequirement.AreMet(demands, piece)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_NOT_MEET_CONDIITION);
+        if (!CraftRequirement.AreMet(requirements, piece)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_NOT_MEET_CONDIITION);
     }
 }

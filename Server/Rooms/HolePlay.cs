@@ -51,7 +51,7 @@ sealed class HolePlay
     /// <summary>The state of the ball before the current stroke.</summary>
     public BallState Before { get; set; } = new(0, null, 0f);
 
-    public BallState Stand => new(Strokes, Last, Points);
+    public BallState State => new(Strokes, Last, Points);
 
     /// <summary>The length of the first stroke in metres; 0 if there is none yet, and for a lost ball.</summary>
     public float Drive { get; set; }

@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Plumefrolic.Server;
 
 /// <summary>Invitations to a round. The invited player has to answer soon, and then waits for the host to open a room.</summary>
-[Paced]
+[RateLimited]
 sealed class Invitations
 {
     sealed record Invitation(long Host, long Guest)

@@ -87,7 +87,7 @@ sealed class MatchRound : Round
     {
         (turn, turnBegan) = (next, Room.Now);
         TimeSpan time = next.IsAway ? TimeAway : TurnTimeOf(next) + TimeSpan.FromSeconds(TurnGrace.Gauge);
-        if (Present.Any()) next.Clock.Set(time, () => RunOutOfTime(next));
+        if (Present.Any()) next.Timer.Set(time, () => RunOutOfTime(next));
         return TurnOf(next);
     }
 
@@ -141,7 +141,7 @@ sealed class MatchRound : Round
     /// <summary>Stops the countdown for the player's return. If it is the player's turn, it starts again at the same ball.</summary>
     protected override void Readmit(Member member)
     {
-        Clock.Stop();
+        Timer.Stop();
         if (OpponentOf(member) is { IsAway: true } other) Miss(other);
         if (!IsPlaying) return;
         if (member.Hole.WishesDone > 0) TellWishes(member);
@@ -165,8 +165,8 @@ sealed class MatchRound : Round
         else if (isLate) base.Abandon(last);
         else
         {
-            if (turn?.Hole.Phase == StrokePhase.Aiming) turn.Clock.Stop();
-            Clock.Set(MaxAbsence, () => base.Abandon(last));
+            if (turn?.Hole.Phase == StrokePhase.Aiming) turn.Timer.Stop();
+            Timer.Set(MaxAbsence, () => base.Abandon(last));
         }
     }
 
@@ -174,8 +174,8 @@ sealed class MatchRound : Round
     protected override void Miss(Member member)
     {
         missedSince = Room.Now;
-        Clock.Set(MaxAbsence, () => GiveUp(member));
-        if (turn == member && member.Hole.Phase == StrokePhase.Aiming) member.Clock.Set(TimeAway, () => RunOutOfTime(member));
+        Timer.Set(MaxAbsence, () => GiveUp(member));
+        if (turn == member && member.Hole.Phase == StrokePhase.Aiming) member.Timer.Set(TimeAway, () => RunOutOfTime(member));
     }
 
     public override void GiveUp(Member member)

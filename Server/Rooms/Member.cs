@@ -18,7 +18,7 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
         (info.deckInfos, info.buffCount, info.buffInfos, Things) = (card.deckInfos, card.buffCount, card.buffInfos, owned);
 
     /// <summary>Limits the time until the player's next step.</summary>
-    public RoomTimer Clock { get; } = room.CreateTimer();
+    public RoomTimer Timer { get; } = room.CreateTimer();
 
     /// <summary>Limits how often the others see the player move while aiming.</summary>
     public RateLimiter Moves { get; } = room.CreateRateLimiter(MaxMovesPerSecond);

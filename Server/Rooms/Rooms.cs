@@ -5,7 +5,7 @@ namespace Plumefrolic.Server;
 /// <summary>
 /// The rooms in which players meet, until the last member has left. Moves within a round are handled by <see cref="RoundMoves"/>.
 /// </summary>
-[Paced]
+[RateLimited]
 sealed class Rooms
 {
     readonly OnlinePlayers players;

@@ -77,7 +77,7 @@ abstract partial class Round
     /// The state of a member's ball. Between two holes there is none, because the last one is already among the finished balls.
     /// </summary>
     protected BallState BallStateFor(Member? returning, Member member) => !IsPlaying ? new BallState(0, null, 0f)
-        : member == returning || member.Hole.StrokeNotices.Count == 0 ? member.Hole.Stand : member.Hole.Before;
+        : member == returning || member.Hole.StrokeNotices.Count == 0 ? member.Hole.State : member.Hole.Before;
 
     Form FormFor(Member? returning, Member member) =>
         member == returning || member.Hole.StrokeNotices.Count == 0 ? member.Form : member.FormBefore;
@@ -126,13 +126,13 @@ abstract partial class Round
     /// <summary>Adds the balls in rounds where players share them.</summary>
     protected virtual void DescribeBalls(ROOMGAMEHISTORY told, Member? returning) { }
 
-    void Describe(Member member, BallState stand, GAMEHISTORY_INFO told)
+    void Describe(Member member, BallState state, GAMEHISTORY_INFO told)
     {
         told.userVexaKey = member.Key;
-        told.shotCount = (byte)Math.Min(IsPlaying && member.Hole.IsThrough ? member.Hole.Count : stand.Strokes, byte.MaxValue);
-        told.mapTile = (byte)(member.Hole.IsThrough || stand.IsHoled ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
-        (told.posX, told.posY, told.posZ) = LieOf(stand);
-        (told.nowHoleBirdPoint, told.fieldSkillInfo) = (stand.Points, member.Skill);
+        told.shotCount = (byte)Math.Min(IsPlaying && member.Hole.IsThrough ? member.Hole.Count : state.Strokes, byte.MaxValue);
+        told.mapTile = (byte)(member.Hole.IsThrough || state.IsHoled ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
+        (told.posX, told.posY, told.posZ) = LieOf(state);
+        (told.nowHoleBirdPoint, told.fieldSkillInfo) = (state.Points, member.Skill);
         told.lastShotType = member.WasLate ? eSHOT_TYPE.TIMEOVER : eSHOT_TYPE.NORMAL;
         told.nowShotTagChar = member.Info.deckInfos[0].charType;
         (told.historyCount, told.totalRemainTime) = ((byte)member.Finished.Count, member.TotalSaved);

@@ -37,14 +37,14 @@ abstract partial class Round
 
     protected Round(Room room, bool hasPlayOff)
     {
-        (Room, opening, loading, Clock) = (room, room.CreateTimer(), room.CreateTimer(), room.CreateTimer());
+        (Room, opening, loading, Timer) = (room, room.CreateTimer(), room.CreateTimer(), room.CreateTimer());
         Regular = Stages.Draw(room.Settings.stageId, room.Settings.playHoleCnt);
         holes = hasPlayOff ? [.. Regular, Stages.DrawPlayOff(Regular)] : Regular;
     }
 
     protected Room Room { get; }
 
-    protected RoomTimer Clock { get; }
+    protected RoomTimer Timer { get; }
 
     protected Stages.Hole[] Regular { get; }
 
@@ -215,13 +215,13 @@ abstract partial class Round
         if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming || !shot.IsValid()) return;
         (member.Hole.Phase, member.Hole.StruckAt) =
             (StrokePhase.Struck, Room.Now - member.Hole.LiftedAt < MaxLiftDuration ? member.Hole.LiftedAt : Room.Now);
-        (member.Hole.Before, member.FormBefore) = (member.Hole.Stand, member.Form);
+        (member.Hole.Before, member.FormBefore) = (member.Hole.State, member.Form);
         member.Form =
             member.Form.Strike(shot, (int)Math.Max((TurnTimeOf(member) - (member.Hole.StruckAt - TurnStartOf(member))).TotalSeconds, 0));
         if ((int)shot.skill2 == member.Skill.id) member.Skill = new FIELD_SKILL_INFO();
         if (shot.skill is not (SKILL.NONE or SKILL.COUNT)) member.Shaped++;
         TellStroke(member, new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = member.Key, shotInfo = shot, ballIndex = member.Hole.Ball });
-        member.Clock.Set(ReplyTimeout, () => RunOutOfTime(member));
+        member.Timer.Set(ReplyTimeout, () => RunOutOfTime(member));
     }
 
     public void Land(Member member, SHOT_INFO_EX shot)
@@ -254,7 +254,7 @@ abstract partial class Round
         play.HasFoundSkill = false;
         var flight = TimeSpan.FromMilliseconds(Math.Clamp(shot.lshotbeziertime[^1], 0, MaxFlightDuration.TotalMilliseconds));
         play.StopsAt = Room.Now + flight;
-        member.Clock.Set(flight + ReplyTimeout, () => Rest(member));
+        member.Timer.Set(flight + ReplyTimeout, () => Rest(member));
     }
 
     /// <summary>Some rules allow playing a ball from out of bounds, but never from the water.</summary>
@@ -339,7 +339,7 @@ abstract partial class Round
     void EndStroke(Member member)
     {
         HolePlay play = member.Hole;
-        member.Clock.Stop();
+        member.Timer.Stop();
         play.Phase = StrokePhase.Aiming;
         play.StrokeNotices.Clear();
         play.Helps.Clear();
@@ -355,7 +355,7 @@ abstract partial class Round
 
     protected void EndAtDoublePar(Member member)
     {
-        member.Clock.Stop();
+        member.Timer.Stop();
         member.Hole.IsThrough = true;
         Room.Broadcast(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = member.Key });
     }
@@ -368,7 +368,7 @@ abstract partial class Round
     {
         member.Hole.IsThrough = true;
         if (!member.Hole.IsHoled) member.Hole.Strokes = 2 * Par;
-        member.Clock.Stop();
+        member.Timer.Stop();
     }
 
     /// <summary>Called when a stroke or a turn has ended.</summary>
@@ -384,7 +384,7 @@ abstract partial class Round
         for (int i = 0; i < Room.Members.Count; i++)
         {
             Member member = Room.Members[i];
-            member.Clock.Stop();
+            member.Timer.Stop();
             notice.data[i].playerVexaKey = member.Key;
             notice.data[i].holeResult = result(member);
             notice.data[i].shot = (byte)Math.Min(counts ? member.Hole.Count : member.Hole.Strokes, byte.MaxValue);
@@ -459,9 +459,9 @@ abstract partial class Round
     void EndLostStroke(Member member)
     {
         TimeSpan left = member.Hole.StopsAt - Room.Now;
-        if (member.Hole.Phase == StrokePhase.Struck) member.Clock.Set(Moment, () => RunOutOfTime(member));
+        if (member.Hole.Phase == StrokePhase.Struck) member.Timer.Set(Moment, () => RunOutOfTime(member));
         else if (member.Hole.Phase == StrokePhase.Flying)
-            member.Clock.Set(left > TimeSpan.Zero ? left + Moment : Moment, () => Rest(member));
+            member.Timer.Set(left > TimeSpan.Zero ? left + Moment : Moment, () => Rest(member));
     }
 
     /// <summary>A player's result in the whole round.</summary>
@@ -479,7 +479,7 @@ abstract partial class Round
 
     public virtual void Stop()
     {
-        foreach (RoomTimer clock in (RoomTimer[])[opening, loading, Clock, .. Room.Members.Select(static member => member.Clock)])
-            clock.Stop();
+        foreach (RoomTimer timer in (RoomTimer[])[opening, loading, Timer, .. Room.Members.Select(static member => member.Timer)])
+            timer.Stop();
     }
 }

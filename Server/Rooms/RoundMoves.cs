@@ -20,7 +20,7 @@ sealed class RoundMoves(Rooms rooms)
         });
     }
 
-    [Paced]
+    [RateLimited]
     public void Load(Player player, sGAME_REQ_GAME_LOADING request, sGAME_ANS_GAME_LOADING answer) =>
         Play(player, answer, (_, round, member) => round.Load(member, request.percent));
 
@@ -46,14 +46,14 @@ sealed class RoundMoves(Rooms rooms)
     public void GiveUp(Player player, sGAME_REQ_GAME_DROP_OUT request, sGAME_ANS_GAME_DROP_OUT answer) =>
         Play(player, null, static (room, _, member) => room.GiveUp(member));
 
-    [Paced]
+    [RateLimited]
     public void Find(Player player, sGAME_REQ_FIELD_EVENT_GET request, sGAME_ANS_FIELD_EVENT_GET answer) =>
         Play(player, answer, (_, round, member) => round.Find(member, (SKILL)request.skillId));
 
     public void FindBox(Player player, sGAME_REQ_FIELD_BOX_GET request, sGAME_ANS_FIELD_BOX_GET answer) =>
         Play(player, answer, static (_, round, member) => round.FindBox(member));
 
-    [Paced]
+    [RateLimited]
     public void TellNetworkStatus(Player player, sGAME_REQ_GAME_PLAYER_NETWORK_STATUS request,
         sGAME_ANS_GAME_PLAYER_NETWORK_STATUS answer) =>
         Play(player, answer, (_, round, member) => round.TellNetworkStatus(member, isSlow: request.networkStatus == 0));

@@ -42,7 +42,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     void LimitHole()
     {
         holeBegan = Room.Now.DBTIMESTAMP();
-        if (Present.Any()) Clock.Set(TimePerPar * Par + ExtraHoleTime, () =>
+        if (Present.Any()) Timer.Set(TimePerPar * Par + ExtraHoleTime, () =>
         {
             foreach (Member member in Room.Members.Where(static member => !member.Hole.IsThrough))
             {
@@ -77,7 +77,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         foreach (Member member in Room.Members.Where(static member => member is { IsAway: true, Hole.IsThrough: false }))
             ScoreDoublePar(member);
         EndHole(HoleResultOf);
-        Clock.Set(Pause, () =>
+        Timer.Set(Pause, () =>
         {
             if (Current + 1 < Regular.Length) LoadHole(Current + 1);
             else Finish(PlaceOf);
@@ -133,7 +133,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
             base.Abandon(last);
             return;
         }
-        if (IsPlaying) Clock.Stop();
+        if (IsPlaying) Timer.Stop();
         absence.Stop();
         silence.Set(EmptyRoundTimeout, () => base.Abandon(last));
     }

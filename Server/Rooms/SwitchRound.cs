@@ -88,7 +88,7 @@ sealed class SwitchRound : Round
     {
         turns[member] = Room.Now;
         if (Present.Any())
-            member.Clock.Set(TurnTimeOf(member) + TimeSpan.FromSeconds(member.IsAway ? TurnGrace.Absence : TurnGrace.Gauge), () =>
+            member.Timer.Set(TurnTimeOf(member) + TimeSpan.FromSeconds(member.IsAway ? TurnGrace.Absence : TurnGrace.Gauge), () =>
         {
             if (member.IsAway) PartyOf(member).Missing.Add(member);
             RunOutOfTime(member);
@@ -148,7 +148,7 @@ sealed class SwitchRound : Round
     void Close()
     {
         EndHole(member => ResultOf(member, static party => party.HoleScore));
-        if (Current + 1 < Regular.Length) Clock.Set(Pause, () => LoadHole(Current + 1));
+        if (Current + 1 < Regular.Length) Timer.Set(Pause, () => LoadHole(Current + 1));
         else Finish(PlaceOf); // each game shows the end of the hole first
     }
 
@@ -201,7 +201,7 @@ sealed class SwitchRound : Round
     protected override void Abandon(Member last)
     {
         foreach (Member member in Room.Members)
-            if (member.Hole.Phase == StrokePhase.Aiming) member.Clock.Stop();
+            if (member.Hole.Phase == StrokePhase.Aiming) member.Timer.Stop();
         MissAll();
     }
 

@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Plumefrolic.Server;
 
 /// <summary>Lets players watch others play.</summary>
-[Paced]
+[RateLimited]
 sealed class Watching
 {
     readonly Rooms rooms;

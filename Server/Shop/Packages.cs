@@ -16,7 +16,7 @@ sealed class Packages(Mailbox mails, TimeProvider clock)
     /// <summary>The number of days for which a package pays: until the shop sells it again.</summary>
     readonly Dictionary<int, int> days = TableRow.Read("SHOP_TABLE")
         .Select(ShopOffer.Read).Where(static offer => offer.Goods.Kind == eITEM_TYPE.PERIOD)
-        .ToDictionary(static offer => offer.Goods.ItemId, static offer => offer.Rebuy.HoursBetween / HoursPerDay);
+        .ToDictionary(static offer => offer.Goods.ItemId, static offer => offer.PurchaseLimit.HoursBetween / HoursPerDay);
 
     public static bool PaysOverTime(eITEM_TYPE kind) => kind is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP;
 

@@ -36,11 +36,11 @@ sealed class ReplayPages : IWebPages
     const string Find = $"SELECT content {Fitting} ORDER BY abs(power - ifnull($4, power)), id LIMIT 1 OFFSET $5";
 
     readonly Store store;
-    readonly AddressRateLimiter pace;
+    readonly AddressRateLimiter rateLimiter;
 
     public ReplayPages(Store store, TimeProvider clock)
     {
-        (this.store, pace) = (store, new AddressRateLimiter(MaxPerHour, clock));
+        (this.store, rateLimiter) = (store, new AddressRateLimiter(MaxPerHour, clock));
         store.Create(Tables);
     }
 
@@ -53,7 +53,7 @@ sealed class ReplayPages : IWebPages
 
     async Task<string> Keep(HttpRequest request, JsonElement body)
     {
-        pace.Count(request.HttpContext.Connection.RemoteIpAddress);
+        rateLimiter.Count(request.HttpContext.Connection.RemoteIpAddress);
         PlayedHole played = PlayedHole.Read(body);
         await store.Write(database =>
         {

@@ -18,7 +18,7 @@ public class GolferBenchmarks
         string folder = Path.Combine(ContentFolders.Packed(), string.Format(Q4.PathData.CHARACTER_BASE_PATH, "D01"));
         file = File.ReadAllBytes(Path.Combine(folder, "D01BASE_pre.model"));
         golfer = ModelFile.Read(file).Make().Get<Animator>()!;
-        golfer.Posed += () => golfer.Reach!.LeftFoot.Weight = golfer.Reach.RightFoot.Weight = 1f;
+        golfer.Posed += () => golfer.IK!.LeftFoot.Weight = golfer.IK.RightFoot.Weight = 1f;
     }
 
     [Benchmark]

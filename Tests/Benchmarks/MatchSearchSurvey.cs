@@ -24,7 +24,7 @@ static class MatchSearchSurvey
     {
         string folder = Directory.CreateTempSubdirectory("plumefrolic-matches-").FullName;
         await using (GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"),
-            extras: new ServerOptions(AnswersCheats: true)))
+            options: new ServerOptions(AnswersCheats: true)))
         {
             TestClient[] games = [.. Enumerable.Range(1, Players).Select(key => new TestClient(server.Web, key))];
             await Parallel.ForEachAsync(games, new ParallelOptions { MaxDegreeOfParallelism = 8 },

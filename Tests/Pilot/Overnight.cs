@@ -61,7 +61,7 @@ public static class Overnight
     });
 
     /// <summary>Quits the game, and sets the player's points of ranked matches.</summary>
-    public static void Climb(this GamePilot pilot, ushort points) => pilot.ChangeAccount(account => StandingCheats.GoTo(account, points));
+    public static void Climb(this GamePilot pilot, ushort points) => pilot.ChangeAccount(account => ProgressCheats.GoTo(account, points));
 
     /// <summary>Quits the game, and gives the player money and items.</summary>
     public static void Give(this GamePilot pilot, params IEnumerable<(eITEM_TYPE Kind, int Count, int Item)> things) =>

@@ -171,9 +171,9 @@ static class SampleData
     /// <summary>Shows all menu buttons of a screen, the last one still locked.</summary>
     static void OpenDoors(SceneObject screen)
     {
-        foreach (UIPopupDoor door in screen.GetAllInChildren<UIPopupDoor>(hidden: true)) door.Object.Active = true;
-        List<UIMenuDoor> doors = screen.GetAllInChildren<UIMenuDoor>(hidden: true);
-        foreach (UIMenuDoor door in doors) door.Object.Active = true;
+        foreach (UIPopupButton door in screen.GetAllInChildren<UIPopupButton>(hidden: true)) door.Object.Active = true;
+        List<UIMenuButton> doors = screen.GetAllInChildren<UIMenuButton>(hidden: true);
+        foreach (UIMenuButton door in doors) door.Object.Active = true;
         if (doors.Count == 0) return;
         doors[^1].m_Lock?.Active = true;
         doors[^1].m_Reason?.text = CTextData.GetText("TEAM_RANKING_038");

@@ -244,7 +244,7 @@ public sealed class LessonTests : IDisposable
         OpenInvitationalManager.Instance.SetPlayerTotalStat();
         Assert.False(TutorialDataManager.Instance.IsNewLesson(101));
         RoomManager.SetAutoPlaying(eTOTAL_GAME_MODE.LEAGUE, true);
-        CNetwork.Instance.GAME_REQ_ACCOUNT_RESET(isFarewell: false);
+        CNetwork.Instance.GAME_REQ_ACCOUNT_RESET(isDeletion: false);
         Newcomer.Begin(pilot, eCHAR_TYPE.D02, "Others");
         TutorialDataManager lessons = TutorialDataManager.Instance;
         Assert.True(lessons.IsNewLesson(101));

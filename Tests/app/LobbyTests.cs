@@ -817,11 +817,11 @@ public sealed class LobbyTests : IDisposable
         AssetBundleManager.SetAwaitedBundles(["c06h01"]);
         UILobbyButton.Arrange(UIWindowManager.Instance!.CurrentMenuBase!.Object);
         Assert.False(UIWindowManager.Instance.GetMenuOpenConditions(eMENU_MODE.TOUR_MODE));
-        Assert.False(SceneObject.Find("OnClickCompetition")!.Get<UIMenuDoor>()!.m_Lock!.Active);
+        Assert.False(SceneObject.Find("OnClickCompetition")!.Get<UIMenuButton>()!.m_Lock!.Active);
         pilot.Tap("OnClickCompetition");
         pilot.Seconds(0.5f);
-        Assert.Equal((true, false), (SceneObject.Find("OnClickCompetitionMenu")!.Get<UIMenuDoor>()!.m_Lock!.Active,
-            SceneObject.Find("OnClickMinigameMenu")!.Get<UIMenuDoor>()!.m_Lock!.Active));
+        Assert.Equal((true, false), (SceneObject.Find("OnClickCompetitionMenu")!.Get<UIMenuButton>()!.m_Lock!.Active,
+            SceneObject.Find("OnClickMinigameMenu")!.Get<UIMenuButton>()!.m_Lock!.Active));
     }
 
     /// <summary>Some of its tasks can be done in the lobby itself.</summary>

@@ -14,11 +14,11 @@ namespace Plumefrolic.Tests;
 public sealed class SlowNetworkTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
-    readonly TimeSpan patience = DeliveryClient.ResponseTimeout;
+    readonly TimeSpan timeout = DeliveryClient.ResponseTimeout;
 
     public void Dispose()
     {
-        DeliveryClient.ResponseTimeout = patience;
+        DeliveryClient.ResponseTimeout = timeout;
         pilot.Dispose();
     }
 
@@ -104,7 +104,7 @@ public sealed class SlowNetworkTests : IDisposable
         Newcomer.Open(pilot);
         Answer("PatchCancel");
         pilot.Until("the way in is shown", static () => UI_Login.Instance is not null);
-        DeliveryClient.ResponseTimeout = patience;
+        DeliveryClient.ResponseTimeout = timeout;
         slow.Open();
         bool? isCurrent = null;
         AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin(answer => isCurrent = answer);

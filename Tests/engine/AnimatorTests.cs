@@ -42,8 +42,8 @@ public sealed class AnimatorTests : WorldTest
     {
         Animator animator = Waver("""<State name="wave"><Next state="idle"/></State><State name="idle" clip="rest" loop="true"/>""");
         (int middle, int end) = (0, 0);
-        var marks = new List<MovementEvent>();
-        animator.Marked += marks.Add;
+        var events = new List<MovementEvent>();
+        animator.EventReached += events.Add;
         animator.AddEvent("wave", 0.5f, () => middle++);
         animator.AddEvent("wave", 9f, () => end++);
         animator.Play("wave");
@@ -56,7 +56,7 @@ public sealed class AnimatorTests : WorldTest
         Assert.Equal((1, 1), (middle, end));
         Step(2f);
         Assert.Equal("idle", animator.Current);
-        Assert.Equal(new MovementEvent(0.5f, "face", 3), Assert.Single(marks));
+        Assert.Equal(new MovementEvent(0.5f, "face", 3), Assert.Single(events));
         Assert.Equal(0f, Height(animator, "Bip01 L Hand"), 3);
         Assert.Equal((1, 1), (middle, end));
     }
@@ -98,10 +98,10 @@ public sealed class AnimatorTests : WorldTest
         animator.Play("rest");
         Step(1f);
         Assert.Equal("rest", animator.Current);
-        animator.Values.Fire("GO");
+        animator.Parameters.Fire("GO");
         Step(2f);
         Assert.Equal("wave", animator.Current);
-        animator.Values["tired"] = 1;
+        animator.Parameters["tired"] = 1;
         Step(1f);
         Assert.Equal("rest", animator.Current);
     }

@@ -37,14 +37,14 @@ public class ShotCameraChoiceTests
     public void Every_shot_has_its_cameras()
     {
         var random = new RandomSource(5);
-        foreach ((string shot, ShotViewContext seen, Set[] cameras) in Shots)
+        foreach ((string shot, ShotViewContext context, Set[] cameras) in Shots)
         {
             var found = new SortedSet<Set>();
             for (int i = 0; i < 600; i++)
             {
-                (Set set, bool cutsIn) = ShotCameraChoice.Choose(seen, random);
+                (Set set, bool cutsIn) = ShotCameraChoice.Choose(context, random);
                 found.Add(set);
-                Assert.Equal(seen.RaisesHopes, cutsIn);
+                Assert.Equal(context.RaisesHopes, cutsIn);
             }
             Assert.True(cameras.SequenceEqual(found), $"{shot}: {string.Join(' ', found)}");
         }

@@ -148,7 +148,7 @@ public sealed class WebApiTests : ServerTest
     public async Task Cheats_work_only_on_a_server_for_testers(bool forTesters, int gold)
     {
         await using GameServer other = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(Folder, "testers.db"),
-            extras: new ServerOptions(AnswersCheats: forTesters));
+            options: new ServerOptions(AnswersCheats: forTesters));
         using var player = new TestClient(other.Web);
         await player.Login();
         var cheat = new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.GOLD, cnt = 500 };

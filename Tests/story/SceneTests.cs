@@ -40,7 +40,7 @@ public sealed class SceneTests : WidgetTest
                 engine.OnClickScreen();
             }
             Assert.True(over, $"{label} doesn't end.");
-            Assert.True(lines >= steps.Count(static step => step.Deed == StoryAction.Say), $"{label}: only {lines} lines.");
+            Assert.True(lines >= steps.Count(static step => step.Action == StoryAction.Say), $"{label}: only {lines} lines.");
             heard += lines;
         }
         Assert.True(heard > 280, $"{heard} lines");
@@ -48,14 +48,14 @@ public sealed class SceneTests : WidgetTest
 
     static void AssertThere(string label, StoryStep step)
     {
-        string? path = step.Deed switch
+        string? path = step.Action switch
         {
             StoryAction.Enter or StoryAction.Face => StoryCast.Faces + StoryCast.FaceOf(step.Who, step.What),
             StoryAction.Bg => $"{PathData.IMAGE_STORY_PATH}{step.What[..3]}_LOADING",
             _ => null,
         };
         if (path is not null) Assert.True(Assets.Exists<Sprite>(path), $"{label}: there is no {path}");
-        if (step.Deed == StoryAction.Sound)
+        if (step.Action == StoryAction.Sound)
             Assert.True(Assets.Exists<AudioClip>(PathData.EFFECT_SOUND_PATH + step.What), $"{label}: there is no {step.What}");
     }
 

@@ -83,8 +83,8 @@ public sealed class BadgeTests : WidgetTest
     public void A_menu_has_the_same_badge_in_the_lobby_and_in_the_menu_list(string screen)
     {
         DataLoadManager.Instance.LoadData();
-        List<UIMenuDoor> doors =
-            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + screen)!.Make(Main).GetAllInChildren<UIMenuDoor>(hidden: true);
+        List<UIMenuButton> doors =
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + screen)!.Make(Main).GetAllInChildren<UIMenuButton>(hidden: true);
         (GlobalMenuTableData Menu, TickerView Badge)[] listed = [.. doors
             .Select(static door => (Menu: Windows[door.m_Menu], Badge: door.Object.GetInChildren<TickerView>(hidden: true)))
             .Where(static door => door is { Menu.IsListed: true, Badge: not null })

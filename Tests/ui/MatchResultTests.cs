@@ -230,9 +230,9 @@ public sealed class MatchResultTests : GolferTest
     public void Queued_results_wait_for_a_talking_player()
     {
         bool isNext = false;
-        var turns = new WindowQueue(Golfer);
-        turns.Add(static () => CInGameDramaStarter.Made.StartDramaForTutorial("TALK_03", 0, null));
-        turns.Add(() => { isNext = true; });
+        var queue = new WindowQueue(Golfer);
+        queue.Add(static () => CInGameDramaStarter.Made.StartDramaForTutorial("TALK_03", 0, null));
+        queue.Add(() => { isNext = true; });
         Pilot.Seconds(1f);
         Assert.False(isNext);
         CInGameDramaStarter.Instance!.EndDrama();

@@ -28,8 +28,8 @@ sealed class CaddiePoser
     public static Movement Bake(CaddieMove move)
     {
         var poser = new CaddiePoser(move);
-        MovementEvent[] marks = [.. move.KeysOf("face").Select(key => new MovementEvent(key.Time, "FacialIndex", (int)key.Value.X))];
-        return new Movement(move.Name, move.Length, [.. poser.Tracks()], [], marks);
+        MovementEvent[] events = [.. move.KeysOf("face").Select(key => new MovementEvent(key.Time, "FacialIndex", (int)key.Value.X))];
+        return new Movement(move.Name, move.Length, [.. poser.Tracks()], [], events);
     }
 
     IEnumerable<JointTrack> Tracks()

@@ -6,7 +6,7 @@ sealed class GolferMove(string name, float length)
     readonly Dictionary<GolferChannel, GolferTrack> tracks = [];
 
     /// <summary>How a swinging club meets the ball.</summary>
-    public enum Meeting
+    public enum BallContact
     {
         None,
 
@@ -31,7 +31,7 @@ sealed class GolferMove(string name, float length)
     /// <summary>The club in the left hand; null if there is none that matters.</summary>
     public GolferClub? Club { get; init; }
 
-    public Meeting Meets { get; init; }
+    public BallContact Contact { get; init; }
 
     public float Impact { get; init; }
 

@@ -71,7 +71,7 @@ sealed class GolferMoveText(PackContext context, string golfer)
             Loops = Option("loop") is not null,
             FramesASecond = (int)Number(Option("fps") ?? "30"),
             Club = Option("club") is { } club ? GolferClub.Find(club) : null,
-            Meets = Option("meet") is { } meeting ? Enum.Parse<GolferMove.Meeting>(meeting, ignoreCase: true) : GolferMove.Meeting.None,
+            Contact = Option("meet") is { } meeting ? Enum.Parse<GolferMove.BallContact>(meeting, ignoreCase: true) : GolferMove.BallContact.None,
             Impact = Number(Option("impact") ?? "0"),
             After = Option("after"),
             Only = Option("only")?.Split(',') ?? [],

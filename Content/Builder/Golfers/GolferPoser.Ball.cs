@@ -1,5 +1,5 @@
 using System.Numerics;
-using Meeting = Plumefrolic.Content.GolferMove.Meeting;
+using BallContact = Plumefrolic.Content.GolferMove.BallContact;
 
 namespace Plumefrolic.Content;
 
@@ -30,7 +30,7 @@ sealed partial class GolferPoser
     {
         foreach (GolferMove move in moves)
         {
-            if (move.Club is not { } club || move.Meets != Meeting.Address || addresses.ContainsKey(club)) continue;
+            if (move.Club is not { } club || move.Contact != BallContact.Address || addresses.ContainsKey(club)) continue;
             carried = Vector3.Zero;
             Pose(move, 0f);
             Vector3 head = ClubHead(club);
@@ -45,11 +45,11 @@ sealed partial class GolferPoser
         if (move.Club is { } club)
         {
             var lift = new Vector3(0f, addresses[club].Lift, 0f);
-            carried = move.Meets switch
+            carried = move.Contact switch
             {
-                Meeting.Address => lift,
-                Meeting.Away => lift * (1f - Blending.Smooth(0f, 0.32f, time)),
-                Meeting.Impact => Miss(move, club) * Lead(time - move.Impact),
+                BallContact.Address => lift,
+                BallContact.Away => lift * (1f - Blending.Smooth(0f, 0.32f, time)),
+                BallContact.Impact => Miss(move, club) * Lead(time - move.Impact),
                 _ => Vector3.Zero,
             };
         }

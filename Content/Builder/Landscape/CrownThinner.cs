@@ -11,18 +11,18 @@ sealed class CrownThinner
 {
     readonly List<Vector3> points;
     readonly List<(int A, int B, int C)> triangles = [];
-    readonly Quadric[] planes;
+    readonly Quadric[] quadrics;
 
     public CrownThinner(MeshBuilder mesh)
     {
         points = mesh.Vertices.ConvertAll(static vertex => vertex.Position);
-        planes = new Quadric[points.Count];
+        quadrics = new Quadric[points.Count];
         for (int i = 0; i < mesh.Indices.Count; i += 3)
         {
             (int a, int b, int c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
             triangles.Add((a, b, c));
             Vector3 across = Across(points[a], points[b], points[c]);
-            foreach (int corner in (ReadOnlySpan<int>)[a, b, c]) planes[corner] += Quadric.Of(across, points[a], points[corner]);
+            foreach (int corner in (ReadOnlySpan<int>)[a, b, c]) quadrics[corner] += Quadric.Of(across, points[a], points[corner]);
         }
     }
 
@@ -60,7 +60,7 @@ sealed class CrownThinner
             foreach ((int from, int to) in (ReadOnlySpan<(int, int)>)[(a, b), (b, c), (c, a)])
             {
                 if (from > to) continue; // the triangle beside it has the same edge
-                Quadric both = planes[from] + planes[to];
+                Quadric both = quadrics[from] + quadrics[to];
                 Vector3 place = both.Nearest;
                 float error = both.ErrorAt(place);
                 if (error < most && CanJoin(from, to, place)) (most, best) = (error, (from, to, place));
@@ -95,7 +95,7 @@ sealed class CrownThinner
     void Join(int from, int to, Vector3 place)
     {
         points[from] = place;
-        planes[from] += planes[to];
+        quadrics[from] += quadrics[to];
         for (int i = triangles.Count - 1; i >= 0; i--)
         {
             (int a, int b, int c) = triangles[i];

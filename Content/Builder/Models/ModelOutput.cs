@@ -9,7 +9,7 @@ static class ModelOutput
     /// <param name="whole">The model with the meshes' bones, and the texture that they may need.</param>
     public static void Write(PackContext context, string path, Model whole, IReadOnlyList<ModelMesh> meshes, Movement[] clips)
     {
-        byte[] picture = meshes.Any(part => part.Paint != MeshColorSource.Vertices) ? whole.Picture : [];
+        byte[] picture = meshes.Any(part => part.ColorSource != MeshColorSource.Vertices) ? whole.Picture : [];
         var model = new Model(Path.GetFileName(path), whole.Bones, [.. meshes], clips, picture);
         context.Write(path + TemplateSuffix + ".model", ModelFile.Write(model));
     }

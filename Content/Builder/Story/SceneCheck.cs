@@ -32,11 +32,11 @@ sealed partial class SceneCheck(PackContext context, string file, StoryNames kno
         if (who != "")
         {
             if (!Place().IsMatch(who)) return $"'{who}' isn't a place: write it like D01_L or P06_R.";
-            if (step.Deed == StoryAction.Enter) stage[who[^1]] = who;
+            if (step.Action == StoryAction.Enter) stage[who[^1]] = who;
             else if (stage.GetValueOrDefault(who[^1]) != who) return $"{who} isn't on stage.";
-            if (step.Deed == StoryAction.Leave) stage.Remove(who[^1]);
+            if (step.Action == StoryAction.Leave) stage.Remove(who[^1]);
         }
-        return step.Deed switch
+        return step.Action switch
         {
             StoryAction.Say when !known.Texts.ContainsKey(what) => $"there is no text '{what}'.",
             StoryAction.Say when known.Texts[what].Length > StoryNames.LongestLine =>

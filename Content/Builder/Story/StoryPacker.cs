@@ -36,7 +36,7 @@ sealed class StoryPacker : IPacker
         Dictionary<string, StoryScene> scenes = files.ToDictionary(
             file => Path.GetFileNameWithoutExtension(file), file => StoryScene.Parse(context.ReadText(file)));
         var played = new HashSet<string>(scenes.Values.SelectMany(scene => scene.Pages).SelectMany(page => page)
-            .Where(step => step.Deed == StoryAction.Next).Select(step => step.What));
+            .Where(step => step.Action == StoryAction.Next).Select(step => step.What));
         var book = new TableBook(context, tables);
         foreach ((string table, string column) in Players)
             foreach (TableLine row in book[table].Rows)

@@ -39,15 +39,15 @@ public static class ControllerFile
     static AnimatorState ReadState(Markup element, string name, List<TemplateFault> faults)
     {
         CheckAttributes(element, faults, "name", "clip", "loop", "speed");
-        var ways = new List<StateTransition>();
+        var transitions = new List<StateTransition>();
         var behaviours = new List<StateBehaviour>();
         foreach (Markup child in element.Children)
         {
-            if (child.Tag == "Next") ways.Add(ReadTransition(child, faults));
+            if (child.Tag == "Next") transitions.Add(ReadTransition(child, faults));
             else if (ReadBehaviour(child, faults) is { } behaviour) behaviours.Add(behaviour);
         }
         (bool loops, float speed) = (Text(element, "loop") == "true", Number(element, "speed", 1f, faults));
-        return new AnimatorState(name, Text(element, "clip") ?? name, loops, speed, [.. ways], [.. behaviours]);
+        return new AnimatorState(name, Text(element, "clip") ?? name, loops, speed, [.. transitions], [.. behaviours]);
     }
 
     static StateTransition ReadTransition(Markup element, List<TemplateFault> faults)
@@ -82,9 +82,9 @@ public static class ControllerFile
         {
             Markup element = elements.Find(known => Text(known, "name") == state.Name)!;
             if (!hasClip(state.Clip)) Fault(element, $"there is no clip '{state.Clip}'.", faults);
-            foreach (StateTransition way in state.Ways)
-                if (!hasClip(way.To) && !states.Exists(known => known.Name == way.To))
-                    Fault(element, $"{state.Name} leads to '{way.To}', which doesn't exist.", faults);
+            foreach (StateTransition transition in state.Transitions)
+                if (!hasClip(transition.To) && !states.Exists(known => known.Name == transition.To))
+                    Fault(element, $"{state.Name} leads to '{transition.To}', which doesn't exist.", faults);
         }
     }
 

@@ -11,9 +11,9 @@ static class DrawState
     /// <summary>Call this before selecting a shader, because a change of the blend mode makes the 2D layer reset its own shader.</summary>
     /// <param name="fading">Whether to draw a solid surface as a transparent one.</param>
     /// <param name="mirrored">Whether the triangles have the reverse winding order.</param>
-    public static void Set(Material material, ShaderVariant form, bool fading, bool mirrored)
+    public static void Set(Material material, ShaderVariant variant, bool fading, bool mirrored)
     {
-        bool colored = (form & ShaderVariant.Depth) == 0;
+        bool colored = (variant & ShaderVariant.Depth) == 0;
         Rlgl.ColorMask(colored, colored, colored, colored);
         Blend blend = fading && material.Blend == Blend.Opaque ? Blend.Alpha : material.Blend;
         SetBlend(blend);

@@ -15,25 +15,25 @@ static unsafe class Shaders
     static readonly Dictionary<string, ShaderProgram> Programs = [];
     static int generation;
 
-    public static ShaderProgram Get(string shader, IEnumerable<string> keywords, ShaderVariant form)
+    public static ShaderProgram Get(string shader, IEnumerable<string> keywords, ShaderVariant variant)
     {
         if (generation != Gpu.Generation)
         {
             Programs.Clear();
             generation = Gpu.Generation;
         }
-        string header = Header(keywords, form);
+        string header = Header(keywords, variant);
         string key = shader + header;
         if (!Programs.TryGetValue(key, out ShaderProgram? program)) Programs[key] = program = Build(shader, header);
         return program;
     }
 
-    static string Header(IEnumerable<string> keywords, ShaderVariant form)
+    static string Header(IEnumerable<string> keywords, ShaderVariant variant)
     {
         var header = new StringBuilder("#version 330\n#extension GL_ARB_texture_gather : enable\n");
         foreach (string keyword in keywords) header.Append("#define ").Append(keyword).Append('\n');
         foreach (ShaderVariant part in Enum.GetValues<ShaderVariant>())
-            if ((form & part) != 0) header.Append("#define ").Append(part.ToString().ToUpperInvariant()).Append('\n');
+            if ((variant & part) != 0) header.Append("#define ").Append(part.ToString().ToUpperInvariant()).Append('\n');
         return header.ToString();
     }
 

@@ -64,7 +64,7 @@ public sealed class ParticleSystem : Renderer
     public float FadesNearer { get; set; }
 
     /// <summary>How fast its time goes.</summary>
-    [Live] public float Speed { get; set; } = 1f;
+    [RuntimeOnly] public float Speed { get; set; } = 1f;
 
     public bool Playing { get; private set; }
 

@@ -59,19 +59,19 @@ public sealed class Landscape : Renderer
     }
 
     /// <summary>The point that players must see. Plants in front of it aren't drawn, and it shows through everything else.</summary>
-    [Live]
+    [RuntimeOnly]
     public Vector3? Subject { get; set; }
 
     /// <summary>The point where the ball will hit a plant. That plant remains faintly visible, even in front of the subject.</summary>
-    [Live]
+    [RuntimeOnly]
     public Vector3? Obstacle { get; set; }
 
     /// <summary>The lowest point of a ball that grass could hide. Grass in front of it is shorter.</summary>
-    [Live]
+    [RuntimeOnly]
     public Vector3? Ball { get; set; }
 
     /// <summary>An area without tufts, because something lies on the grass there.</summary>
-    [Live]
+    [RuntimeOnly]
     public Sphere? Clearing { get; set; }
 
     /// <summary>Disable it where no water is visible, even if some lies ahead, because mirrors are expensive.</summary>
@@ -131,7 +131,7 @@ public sealed class Landscape : Renderer
             Mesh = mesh,
             Part = mesh.PartFor(0),
             Material = material,
-            Form = view.Pass == Pass.Shadow ? ShaderVariant.Depth : ShaderVariant.None,
+            Variant = view.Pass == Pass.Shadow ? ShaderVariant.Depth : ShaderVariant.None,
             ToWorld = Matrix4x4.Identity,
             Alpha = alpha,
             ReceivesShadow = true,

@@ -98,7 +98,7 @@ sealed class PlantCover
             Mesh = mesh,
             Part = mesh.PartFor(0),
             Material = look,
-            Form = view.Pass == Pass.Shadow ? ShaderVariant.Instanced | ShaderVariant.Depth : ShaderVariant.Instanced,
+            Variant = view.Pass == Pass.Shadow ? ShaderVariant.Instanced | ShaderVariant.Depth : ShaderVariant.Instanced,
             ToWorld = Matrix4x4.Identity,
             Plants = batch,
             Alpha = alpha,

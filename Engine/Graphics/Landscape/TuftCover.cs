@@ -59,7 +59,7 @@ sealed class TuftCover
                     Mesh = mesh,
                     Part = mesh.PartFor(0),
                     Material = material,
-                    Form = ShaderVariant.Instanced,
+                    Variant = ShaderVariant.Instanced,
                     ToWorld = Matrix4x4.Identity,
                     Plants = batches[kind],
                     Alpha = 1f,

@@ -15,7 +15,7 @@ sealed class WaterMirror
     /// <summary>Whether the picture belongs to the present view.</summary>
     public bool Fresh { get; private set; }
 
-    public void Draw(Camera camera, RenderTexture target, SceneUniforms surroundings)
+    public void Draw(Camera camera, RenderTexture target, SceneUniforms uniforms)
     {
         Fresh = PictureEffects.WaterMirrors && Landscape.Current is { } land && land.ShowsWater(view, camera);
         if (!Fresh) return;
@@ -28,7 +28,7 @@ sealed class WaterMirror
         Rlgl.ClearScreenBuffers();
         view.LookInMirror(camera, camera.CullingMask);
         queue.Fill(view);
-        queue.Draw(view, surroundings);
+        queue.Draw(view, uniforms);
         Texture.Finish(smoothed: false); // waves blur it anyway
     }
 }

@@ -34,7 +34,7 @@ sealed unsafe class SunShadow
     /// <summary>The centre (x and z), the half-width, and the offset of surfaces towards the light before the comparison.</summary>
     public Vector4 Area { get; private set; }
 
-    public void Draw(Camera camera, SceneUniforms surroundings)
+    public void Draw(Camera camera, SceneUniforms uniforms)
     {
         if (generation != Gpu.Generation) Create();
         Area = default;
@@ -57,7 +57,7 @@ sealed unsafe class SunShadow
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
         queue.Fill(view);
-        queue.Draw(view, surroundings);
+        queue.Draw(view, uniforms);
         Rlgl.DisableScissorTest();
     }
 

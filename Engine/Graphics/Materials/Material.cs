@@ -111,14 +111,14 @@ public sealed class Material
         if (on ? keywords.Add(keyword) : keywords.Remove(keyword)) Array.Clear(programs);
     }
 
-    internal ShaderProgram Program(ShaderVariant form)
+    internal ShaderProgram Program(ShaderVariant variant)
     {
         if (generation != Gpu.Generation)
         {
             generation = Gpu.Generation;
             Array.Clear(programs);
         }
-        return programs[(int)form] ??= Shaders.Get(shader, keywords, form);
+        return programs[(int)variant] ??= Shaders.Get(shader, keywords, variant);
     }
 
     public Material Copy()

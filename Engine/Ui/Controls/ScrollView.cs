@@ -40,7 +40,7 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
 
     public UIEvent Moved { get; set; } = new();
 
-    [Live] public Vector2 Speed { get => speed; set => speed = value; }
+    [RuntimeOnly] public Vector2 Speed { get => speed; set => speed = value; }
 
     /// <summary>Whether the player can currently move the content, if there is enough of it.</summary>
     public virtual bool Answers => Running;
@@ -55,7 +55,7 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
         (Horizontal && Range.X > 0f || Vertical && Range.Y > 0f) && Rect.Bounds.Contains(point);
 
     /// <summary>How far the content has moved left and up.</summary>
-    [Live]
+    [RuntimeOnly]
     public Vector2 Offset
     {
         get => new(-(Content.AnchoredPosition.X - Content.Size.X * Content.Pivot.X),
@@ -79,7 +79,7 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
     }
 
     /// <summary>0 at the left and at the bottom, 1 at the right and at the top.</summary>
-    [Live]
+    [RuntimeOnly]
     public Vector2 NormalizedPosition
     {
         get

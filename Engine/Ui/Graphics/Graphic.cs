@@ -16,7 +16,7 @@ public abstract class Graphic : Component
     public Color Color { get; set; } = Color.White;
 
     /// <summary>A colour that states such as "pressed" multiply with the graphic's own colour.</summary>
-    [Live] public Color Tint { get; set; } = Color.White;
+    [RuntimeOnly] public Color Tint { get; set; } = Color.White;
 
     /// <summary>Keeps the colour when the element is disabled, because the graphic explains the reason.</summary>
     public bool SaysWhy { get; set; }

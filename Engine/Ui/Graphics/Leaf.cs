@@ -47,7 +47,7 @@ public sealed class Leaf : Graphic
     public bool Disabled { get; set; }
 
     /// <summary>How far the face is pressed towards its lip, together with everything on it.</summary>
-    [Live] public float Sunk { get; set; }
+    [RuntimeOnly] public float Sunk { get; set; }
 
     /// <summary>The lip is part of what one sees, and so of what one can press.</summary>
     public override bool Catches(Vector2 point) => base.Catches(point) || Lip > 0f && base.Catches(point + new Vector2(0f, Lip));

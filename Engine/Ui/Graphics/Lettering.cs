@@ -56,7 +56,7 @@ public class Lettering : Graphic, ILayoutPart, IAnimatedValue
     public Color Bottom { get; set; } = Color.White;
 
     /// <summary>Seconds since the word began to appear. If it is never set, the word is complete from the start.</summary>
-    [Live] public float Age { get; set; } = float.MaxValue;
+    [RuntimeOnly] public float Age { get; set; } = float.MaxValue;
 
     [Optional] public StrokeFont? Font { get; set; }
 

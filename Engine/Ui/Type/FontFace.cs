@@ -40,7 +40,7 @@ sealed class FontFace
         using var buffer = new HarfBuzzSharp.Buffer();
         buffer.AddUtf16(text, run.Start, run.Length);
         buffer.GuessSegmentProperties();
-        buffer.Direction = run.IsFromRight ? Direction.RightToLeft : Direction.LeftToRight;
+        buffer.Direction = run.IsRightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
         int first = glyphs.Count;
         if (tabular) shaper.Shape(buffer, TabularNumbers);
         else shaper.Shape(buffer);
@@ -58,6 +58,6 @@ sealed class FontFace
                 OffsetY = places[i].YOffset * unit,
             });
         }
-        if (run.IsFromRight) glyphs.Reverse(first, glyphs.Count - first); // the shaper returns them in visual order
+        if (run.IsRightToLeft) glyphs.Reverse(first, glyphs.Count - first); // the shaper returns them in visual order
     }
 }

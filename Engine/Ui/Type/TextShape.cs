@@ -148,4 +148,4 @@ sealed class TextShape
 readonly record struct TextLine(int Start, int End, float Width, float Height);
 
 /// <summary>A piece of a text that is shaped at once.</summary>
-readonly record struct TextRun(int Start, int Length, bool IsFromRight);
+readonly record struct TextRun(int Start, int Length, bool IsRightToLeft);

@@ -82,7 +82,7 @@ public sealed partial class CEngine
             StartStage(Golfers.GetCharacterDeck(eDeckType.learningmode), actId, startinghole: 1, level.gameRule);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && Story.GetStoryAct(actId) is var act && act != Act.NULL)
             StartStage(chosen ?? Golfers.GetCharacterDeck(eDeckType.story), actId, startinghole: 1, act.mRule);
-        else StartStage(BringTeam(chosen), actId, startinghole: 1, room.SingleGameMode switch
+        else StartStage(TeamFor(chosen), actId, startinghole: 1, room.SingleGameMode switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => eGAME_RULE.NEARPIN,
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => eGAME_RULE.STROKE_TAG_HOLE,
@@ -92,7 +92,7 @@ public sealed partial class CEngine
     }
 
     /// <summary>The friend's golfer who was chosen for the league also comes along to fairs and to the dome.</summary>
-    static IReadOnlyList<eCHAR_TYPE> BringTeam(IReadOnlyList<eCHAR_TYPE>? chosen)
+    static IReadOnlyList<eCHAR_TYPE> TeamFor(IReadOnlyList<eCHAR_TYPE>? chosen)
     {
         IReadOnlyList<eCHAR_TYPE> own = chosen is { Count: > 0 } ? chosen : [Golfers.m_leaderCharacter];
         return Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI

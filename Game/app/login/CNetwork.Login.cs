@@ -179,10 +179,10 @@ public sealed partial class CNetwork
     /// <summary>Whether the player has asked to delete the account.</summary>
     bool isDeletingAccount;
 
-    public SentRequest GAME_REQ_ACCOUNT_RESET(bool isFarewell)
+    public SentRequest GAME_REQ_ACCOUNT_RESET(bool isDeletion)
     {
-        this.isDeletingAccount = isFarewell;
-        return Send(new sGAME_REQ_ACCOUNT_RESET { resetCode = isFarewell ? ResetWord.DeletionCode : ResetWord.Code });
+        this.isDeletingAccount = isDeletion;
+        return Send(new sGAME_REQ_ACCOUNT_RESET { resetCode = isDeletion ? ResetWord.DeletionCode : ResetWord.Code });
     }
 
     /// <summary>The player logs in again with a new account. A deleted account is also removed from the device.</summary>

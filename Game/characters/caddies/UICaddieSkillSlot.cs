@@ -15,12 +15,12 @@ public sealed class UICaddieSkillSlot : Component
     {
         Object.Active = place <= caddie.GetSkillSlotCount();
         if (!Object.Active) return;
-        CaddieSkillSlot trick = CaddieSkillSlot.Of(caddie, owned, place);
-        m_Known.Active = trick.Ability is not null;
-        m_Open.Active = trick.IsOpen;
-        m_Locked.Active = trick.Ability is null && !trick.IsOpen;
-        m_UnlockLevel.text = CTextData.GetTextFormat("GOLFER_LEVEL", trick.NeedLevel);
-        if (trick.Ability is not { } known) return;
+        CaddieSkillSlot slot = CaddieSkillSlot.Of(caddie, owned, place);
+        m_Known.Active = slot.Ability is not null;
+        m_Open.Active = slot.IsOpen;
+        m_Locked.Active = slot.Ability is null && !slot.IsOpen;
+        m_UnlockLevel.text = CTextData.GetTextFormat("GOLFER_LEVEL", slot.NeedLevel);
+        if (slot.Ability is not { } known) return;
         UIIngameAbilitySlot.ShowIcon(known, m_Icon);
         m_Name.text = known.GetNameStr();
     }

@@ -15,7 +15,7 @@ public sealed class DirectingManager : Singleton<DirectingManager>
             _ => null,
         };
         SceneObject? effect = CUtil.Instanciate(parent, path);
-        if (param.Length > 2 && param[2].m_ParamText is { } trigger) effect?.Get<Animator>()?.Values.Fire(trigger);
+        if (param.Length > 2 && param[2].m_ParamText is { } trigger) effect?.Get<Animator>()?.Parameters.Fire(trigger);
         return true;
     }
 }

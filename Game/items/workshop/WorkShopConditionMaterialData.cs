@@ -13,7 +13,7 @@ public sealed class WorkShopConditionMaterialData
     [ExcelKey("VALUE")] public int matConditionValue;
     [ExcelKey("CONDITION_MATERIAL_DESC")] public string desc = "";
 
-    public CraftRequirement Demand => new(index, matType, matConditionType, matConditionValue);
+    public CraftRequirement Requirement => new(index, matType, matConditionType, matConditionValue);
 
     /// <summary>Stats are told in whole points.</summary>
     public string GetDescStr() => CTextData.GetTextFormat(desc,

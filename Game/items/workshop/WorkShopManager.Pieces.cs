@@ -7,7 +7,7 @@ public sealed partial class WorkShopManager
     /// <param name="chosen">What lies in the recipe's slots already, by its keys.</param>
     public List<ServerItemData> GetWorkshopConditionMaterialList(int groupId, int conditionId, IReadOnlyCollection<ulong> chosen)
     {
-        CraftRequirement[] slot = [.. GetConditionMaterial(groupId, conditionId).Select(static row => row.Demand)];
+        CraftRequirement[] slot = [.. GetConditionMaterial(groupId, conditionId).Select(static row => row.Requirement)];
         return [.. Bag.GetHaveItemDic().Values
             .Where(item => PieceOf(item) is { } piece && IsFree(item, chosen) && CraftRequirement.AreMet(slot, piece))];
     }

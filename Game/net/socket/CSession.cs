@@ -31,8 +31,8 @@ sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
     {
         try
         {
-            using var patience = new CancellationTokenSource(ConnectTimeout);
-            await sock.ConnectAsync(host, port, patience.Token);
+            using var timeout = new CancellationTokenSource(ConnectTimeout);
+            await sock.ConnectAsync(host, port, timeout.Token);
         }
         catch (Exception fault)
         {

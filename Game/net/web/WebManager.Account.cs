@@ -65,45 +65,45 @@ public sealed partial class WebManager
     /// <param name="Tries">The remaining number of tries, including this one.</param>
     sealed record ChannelRequest(Action Told, Action Failed, int Tries);
 
-    void RequestChannel(ChannelRequest question) => ADDPackectProcess(new WebPacketProtocolClient(Path("getCh"))
+    void RequestChannel(ChannelRequest request) => ADDPackectProcess(new WebPacketProtocolClient(Path("getCh"))
     {
-        Answered = text => OnGameAnsGetChannel(text, question),
+        Answered = text => OnGameAnsGetChannel(text, request),
         Failed = _ =>
         {
-            if (!Network.IsPossibleNetwork() || !RetryChannel(question)) question.Failed();
+            if (!Network.IsPossibleNetwork() || !RetryChannel(request)) request.Failed();
         },
     });
 
-    void OnGameAnsGetChannel(string text, ChannelRequest question)
+    void OnGameAnsGetChannel(string text, ChannelRequest request)
     {
         JsonNode? answer = Parse(text);
         if (answer is JsonObject && answer["chId"] is { } channel && answer["domainName"] is { } host && answer["port"] is { } port)
         {
             (Login.loginChannel, Login.loginDNS, Login.loginPort) = ($"{channel}", $"{host}", $"{port}");
-            question.Told();
+            request.Told();
         }
         else if (ErrorOf(answer) == AuthenticateFirst)
         {
             Vexa.AuthenticatePlayer();
         }
-        else if (ErrorOf(answer) != TryAgain || !RetryChannel(question))
+        else if (ErrorOf(answer) != TryAgain || !RetryChannel(request))
         {
-            ShowRefusal(answer, question.Failed);
+            ShowRefusal(answer, request.Failed);
         }
     }
 
     /// <returns>False if there are no tries left.</returns>
-    bool RetryChannel(ChannelRequest question)
+    bool RetryChannel(ChannelRequest request)
     {
-        if (question.Tries <= 1) return false;
-        StartRoutine(RetryChannelLater(question with { Tries = question.Tries - 1 }));
+        if (request.Tries <= 1) return false;
+        StartRoutine(RetryChannelLater(request with { Tries = request.Tries - 1 }));
         return true;
     }
 
-    IEnumerator RetryChannelLater(ChannelRequest question)
+    IEnumerator RetryChannelLater(ChannelRequest request)
     {
         yield return Wait.Seconds(ChannelRetryDelay);
-        RequestChannel(question);
+        RequestChannel(request);
     }
 
     /// <summary>Asks for the banners that are meant for this player alone.</summary>

@@ -83,12 +83,12 @@ public sealed partial class WebManager
         RequestPlayData("getAiPlayData/", RecordedHoleQuery.WriteHole(holeId, score), answered, failed);
 
     /// <summary>The same for a rival of the league.</summary>
-    public void GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(in RecordedHoleQuery play, DelegateAnsPacket answered,
-        DelegateErrPacket failed) => RequestPlayData("getAiPlayDataForSingle/", play.Write(), answered, failed);
+    public void GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(in RecordedHoleQuery query, DelegateAnsPacket answered,
+        DelegateErrPacket failed) => RequestPlayData("getAiPlayDataForSingle/", query.Write(), answered, failed);
 
     /// <summary>The same for the player's own golfer, who plays alone.</summary>
-    public void GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(in RecordedHoleQuery play, DelegateAnsPacket answered,
-        DelegateErrPacket failed) => RequestPlayData("getAiPlayDataForAuto/", play.Write(), answered, failed);
+    public void GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(in RecordedHoleQuery query, DelegateAnsPacket answered,
+        DelegateErrPacket failed) => RequestPlayData("getAiPlayDataForAuto/", query.Write(), answered, failed);
 
     void RequestPlayData(string path, JsonObject wanted, DelegateAnsPacket answered, DelegateErrPacket failed) =>
         ADDPackectProcess(new WebPacketProtocolClient(path)

@@ -35,10 +35,10 @@ static class PackageWindows
     /// <param name="bought">Called before the purchase.</param>
     public static void AskForPackage(this UIWindowManager windows, CCashShopItemData offer, Action? bought)
     {
-        bool asksAgain = NeedsConfirmation(offer);
-        if (!(asksAgain ? offer.IsAffordable() : offer.GetOwnedMoney() >= offer.m_itemCost)) windows.ShowNeedMoney(offer);
+        bool needsConfirmation = NeedsConfirmation(offer);
+        if (!(needsConfirmation ? offer.IsAffordable() : offer.GetOwnedMoney() >= offer.m_itemCost)) windows.ShowNeedMoney(offer);
         else if (Bag.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType)) return;
-        else if (asksAgain) windows.ShowGachaBuyConfirm(offer, bought);
+        else if (needsConfirmation) windows.ShowGachaBuyConfirm(offer, bought);
         else
         {
             bought?.Invoke();

@@ -75,8 +75,8 @@ public sealed class ScenarioEngine : Component
             next = null;
             foreach (StoryStep step in scene.Pages.Skip(first).SelectMany(static page => page))
             {
-                if (step.Deed == StoryAction.Next) next = StoryScene.Load(step.What);
-                else if (step.Deed != StoryAction.Say) Do(step);
+                if (step.Action == StoryAction.Next) next = StoryScene.Load(step.What);
+                else if (step.Action != StoryAction.Say) Do(step);
                 else if (!IsSkip) yield return Say(step);
                 if (playing != own) yield break; // the step has ended the scene
                 while (DramaTriggerManager.Instance is { IsCinematicWaiting: true }) yield return null;
@@ -121,7 +121,7 @@ public sealed class ScenarioEngine : Component
     void Do(StoryStep step)
     {
         char side = step.Who.LastOrDefault();
-        switch (step.Deed)
+        switch (step.Action)
         {
             case StoryAction.Bg:
                 ShowPicture(step.What);

@@ -7,7 +7,7 @@ public sealed partial class UIWindowManager
 {
     public void ShowGlobalMenuPopup(ePOPUP_TYPE popup)
     {
-        if (PopupRoutes.All.TryGetValue(popup, out PopupRoute? door)) door.Open(this);
+        if (PopupRoutes.All.TryGetValue(popup, out PopupRoute? route)) route.Open(this);
     }
 
     public UIPopupBase? ShowQuitPopup() => ShowSystemPopup(PathData.UI_PREFAB_PATH, "UIPopupQuit");

@@ -15,7 +15,7 @@ public sealed class UILobbyButton : Component
         List<UILobbyButton> buttons = lobby.GetAllInChildren<UILobbyButton>(hidden: true);
         foreach (LobbyButtonManager.LobbyBtnData row in LobbyButtonManager.Instance.ButtonList.Reverse())
             buttons.Find(button => button.m_Type == row.buttonType)?.Transform.SiblingIndex = 0;
-        foreach (UIMenuDoor door in lobby.GetAllInChildren<UIMenuDoor>(hidden: true))
+        foreach (UIMenuButton door in lobby.GetAllInChildren<UIMenuButton>(hidden: true))
         {
             door.Object.Active = door.IsAvailable && door.Object.Get<UILobbyButton>() is not { IsAvailable: false };
             if (door.Object.Active) door.RefreshLock();

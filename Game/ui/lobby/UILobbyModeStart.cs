@@ -39,7 +39,7 @@ public sealed class UILobbyModeStart : UIPopupBase
         eMENU_MODE wanted = metadata.Get(SHORTCUT_MENUMODE, eMENU_MODE.DEFAULT);
         UIRect? sought = EventModeEnterBtn.ShowAll(m_Fairs, wanted)?.Rect;
         ShowTimes();
-        foreach (UIMenuDoor card in m_ScrollRect.Content.Object.GetAllInChildren<UIMenuDoor>())
+        foreach (UIMenuButton card in m_ScrollRect.Content.Object.GetAllInChildren<UIMenuButton>())
         {
             card.m_Pointer?.Active = card.m_Menu == wanted;
             if (card.m_Menu == wanted) sought = card.Rect;

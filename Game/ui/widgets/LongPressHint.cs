@@ -12,15 +12,15 @@ public sealed class LongPressHint(Component control, UIRect hint)
 
     /// <param name="over">The rectangle above which the hint appears.</param>
     /// <param name="height">The distance between their centres.</param>
-    public void Press(UIRect over, float height, float patience)
+    public void Press(UIRect over, float height, float delay)
     {
         hint.Position = over.Point(new Vector3(over.Bounds.Center + new Vector2(0f, height), 0f));
-        opening = control.StartRoutine(Open(patience));
+        opening = control.StartRoutine(Open(delay));
     }
 
-    IEnumerator Open(float patience)
+    IEnumerator Open(float delay)
     {
-        yield return Wait.Seconds(patience);
+        yield return Wait.Seconds(delay);
         hint.Object.Active = true;
     }
 

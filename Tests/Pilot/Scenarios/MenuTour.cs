@@ -95,13 +95,13 @@ sealed class MenuTour : Scenario
     /// <summary>The menus to which the visible buttons lead.</summary>
     static List<eMENU_MODE> Doors() => [.. Buttons().Select(static door => door.m_Menu).Distinct()];
 
-    static UIMenuDoor DoorTo(eMENU_MODE menu) => Buttons().First(door => door.m_Menu == menu);
+    static UIMenuButton DoorTo(eMENU_MODE menu) => Buttons().First(door => door.m_Menu == menu);
 
-    static IEnumerable<UIMenuDoor> Buttons()
+    static IEnumerable<UIMenuButton> Buttons()
     {
         SceneObject window =
             (UIWindowManager.Instance!.MostSignificantPopup ?? (UIWindowBase)UIWindowManager.Instance.CurrentMenuBase!).Object;
-        return window.GetAllInChildren<UIMenuDoor>().Where(static door => door.m_Lock is not { Active: true });
+        return window.GetAllInChildren<UIMenuButton>().Where(static door => door.m_Lock is not { Active: true });
     }
 
     static void Visit(GamePilot pilot, eMENU_MODE menu, HashSet<eMENU_MODE> seen, Action go)

@@ -65,7 +65,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Until("the ways to play are shown", static () => Windows.GetPopup<UILobbyModeStart>() is not null);
         Rest(pilot);
         pilot.Picture("ways");
-        pilot.Tap(UISpace.CenterOf(Windows.GetPopup<UILobbyModeStart>()!.Object.GetAllInChildren<UIMenuDoor>()
+        pilot.Tap(UISpace.CenterOf(Windows.GetPopup<UILobbyModeStart>()!.Object.GetAllInChildren<UIMenuButton>()
             .Find(static door => door.m_Menu == eMENU_MODE.TEAMMATCH_MAIN)!.Rect));
     }
 

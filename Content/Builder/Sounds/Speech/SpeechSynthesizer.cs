@@ -31,7 +31,7 @@ sealed class SpeechSynthesizer(Speaker speaker, double rate, Dice dice)
     readonly float move = (float)(1 - Math.Exp(-1 / (MouthEase * rate)));
     readonly double breath = Decibels.ToFactor(speaker.Breath);
     readonly Filter[] resonances = [.. ResonanceQs.Select(q => new Filter(q * speaker.Clear))];
-    double phase, swing = 1, strength = 1, stray, puff;
+    double phase, swing = 1, strength = 1, drift, puff;
     double tone, air, roll, semitones;
 
     /// <summary>The mouth's shape, and the intermediate value that it follows, so that movements start smoothly.</summary>
@@ -90,8 +90,8 @@ sealed class SpeechSynthesizer(Speaker speaker, double rate, Dice dice)
         if (phase >= 1)
         {
             phase -= 1;
-            stray = 0.95 * stray + PitchDrift * (dice.Next() - 0.5);
-            swing = 1 + stray + PitchJitter * (dice.Next() - 0.5);
+            drift = 0.95 * drift + PitchDrift * (dice.Next() - 0.5);
+            swing = 1 + drift + PitchJitter * (dice.Next() - 0.5);
             strength = 1 + LoudnessJitter * (dice.Next() - 0.5);
         }
         double part = phase / Open;

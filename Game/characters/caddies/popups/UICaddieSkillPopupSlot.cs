@@ -20,14 +20,14 @@ public sealed class UICaddieSkillPopupSlot : Component
     public void Init(CCaddie caddie, CADDIE_INFO info, int slotIndex)
     {
         (learner, place, m_ActivateButton.Object.Name) = (caddie.type, slotIndex, $"Learn{slotIndex}");
-        CaddieSkillSlot trick = CaddieSkillSlot.Of(caddie, info, slotIndex);
-        m_Known.Active = trick.Ability is not null;
-        m_Open.Active = trick.IsOpen;
-        m_Lock.Active = trick.Ability is null && !trick.IsOpen;
+        CaddieSkillSlot slot = CaddieSkillSlot.Of(caddie, info, slotIndex);
+        m_Known.Active = slot.Ability is not null;
+        m_Open.Active = slot.IsOpen;
+        m_Lock.Active = slot.Ability is null && !slot.IsOpen;
         m_OwnMark.Active = slotIndex == 0;
-        m_LevelMark.Active = slotIndex > 0 && trick.Ability is { maxlevel: > 1 };
+        m_LevelMark.Active = slotIndex > 0 && slot.Ability is { maxlevel: > 1 };
         m_ActivateButton.Interactable = true;
-        if (trick.Ability is { } known)
+        if (slot.Ability is { } known)
         {
             UIIngameAbilitySlot.ShowIcon(known, m_NormalSkillIconImage);
             m_Name.text = known.GetNameStr();
@@ -35,9 +35,9 @@ public sealed class UICaddieSkillPopupSlot : Component
             m_NormalLevelText.text = CTextData.GetTextFormat("GOLFER_LEVEL", known.lv);
             return;
         }
-        m_Name.TextKey = trick.IsOpen ? "CADDIE_NEW_TRICK" : "CADDIE_LATER_TRICK";
-        m_Desc.text = trick.IsOpen ? CTextData.GetTextFormat("CADDIE_HAS_ONE_IN_MIND", CTextData.GetText(caddie.name))
-            : CTextData.GetTextFormat("GOLFER_SKILL_LEVEL", trick.NeedLevel);
+        m_Name.TextKey = slot.IsOpen ? "CADDIE_NEW_TRICK" : "CADDIE_LATER_TRICK";
+        m_Desc.text = slot.IsOpen ? CTextData.GetTextFormat("CADDIE_HAS_ONE_IN_MIND", CTextData.GetText(caddie.name))
+            : CTextData.GetTextFormat("GOLFER_SKILL_LEVEL", slot.NeedLevel);
     }
 
     public void OnActivate() =>

@@ -22,15 +22,15 @@ public sealed class UICaddieStatRow : Component
         m_Name.TextKey = CharacterStats.NameOf(shown);
     }
 
-    internal void Show(CaddieStatBreakdown figures, int remaining)
+    internal void Show(CaddieStatBreakdown breakdown, int remaining)
     {
-        m_Own.Active = figures.IsOwn;
-        m_CaddieValue.text = $"{figures.Kept + figures.Placed}";
-        m_Minus.Interactable = figures.Placed > 0;
+        m_Own.Active = breakdown.IsOwn;
+        m_CaddieValue.text = $"{breakdown.Kept + breakdown.Placed}";
+        m_Minus.Interactable = breakdown.Placed > 0;
         m_Plus.Interactable = remaining > 0;
-        m_CharacterValue.text = $"{figures.Golfer}";
-        m_BuffValue.text = figures.Buffs > 0 ? $"+{figures.Buffs}" : "-";
-        m_Total.Content = $"{figures.Kept + figures.Placed + figures.Golfer + figures.Buffs}";
+        m_CharacterValue.text = $"{breakdown.Golfer}";
+        m_BuffValue.text = breakdown.Buffs > 0 ? $"+{breakdown.Buffs}" : "-";
+        m_Total.Content = $"{breakdown.Kept + breakdown.Placed + breakdown.Golfer + breakdown.Buffs}";
     }
 
     public void OnPlus() => placed?.Invoke(stat, 1);

@@ -20,7 +20,7 @@ public sealed class CutSceneLookAtCamera : CutSceneCamera
     /// <summary>The approximate seconds that a turn takes.</summary>
     public float m_LookDamp = 3f;
 
-    readonly ObstructionFader sight = new();
+    readonly ObstructionFader fader = new();
 
     /// <summary>The direction of view, which is separate because the camera may move faster than it turns.</summary>
     Vector3 look;
@@ -52,7 +52,7 @@ public sealed class CutSceneLookAtCamera : CutSceneCamera
         Vector3 place = target.Transform.Position;
         look = Damping.Toward(look, Wanted(place), ref velocity, m_LookDamp, Clock.Delta);
         Transform.LookAt(Transform.Position + look, Vector3.Transform(Vector3.UnitY, Turn.About(Vector3.UnitZ, m_UpAngle)));
-        sight.Clear(Transform.Position, place);
+        fader.Clear(Transform.Position, place);
     }
 
     /// <summary>The unit vector to look along so that the target appears at the wanted point.</summary>
@@ -64,5 +64,5 @@ public sealed class CutSceneLookAtCamera : CutSceneCamera
         return Vector3.Transform(Vector3.Normalize(aside), straight);
     }
 
-    protected override void OnDisabled() => sight.Restore();
+    protected override void OnDisabled() => fader.Restore();
 }

@@ -40,7 +40,7 @@ public sealed class CutSceneRoot : Component
     public bool OnEvent(string id, MessageParam[] param)
     {
         if (id == NextCamera && Object.Get<Animator>() is null) ShowNext();
-        else if (id != "Active") Object.Get<Animator>()?.Values.Fire(id);
+        else if (id != "Active") Object.Get<Animator>()?.Parameters.Fire(id);
         else if (param is [{ m_ParamText: { } text }, ..] && bool.TryParse(text, out bool shown)) Object.Active = shown;
         return true;
     }

@@ -14,14 +14,14 @@ public class PlayerStandRepeater : StateBehaviour
 
     public override void OnEntered(Animator animator)
     {
-        int rounds = animator.Values[Count] + 1;
-        animator.Values[Count] = rounds < Rounds ? rounds : 0;
-        animator.Values.Fire(rounds < Rounds ? Again : Idle);
+        int rounds = animator.Parameters[Count] + 1;
+        animator.Parameters[Count] = rounds < Rounds ? rounds : 0;
+        animator.Parameters.Fire(rounds < Rounds ? Again : Idle);
     }
 
     public override void OnExited(Animator animator)
     {
-        animator.Values.Forget(Again);
-        animator.Values.Forget(Idle);
+        animator.Parameters.Forget(Again);
+        animator.Parameters.Forget(Idle);
     }
 }

@@ -53,7 +53,7 @@ public sealed class CPlayerIK : Component
 
     void OnPosed()
     {
-        if (m_sAnimator?.Reach is not { } body) return;
+        if (m_sAnimator?.IK is not { } body) return;
         (leftFoot, rightFoot) = (body.LeftFoot.Position, body.RightFoot.Position);
         markers?.ShowMovement(body);
         if (m_bEnableIK)

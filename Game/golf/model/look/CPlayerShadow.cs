@@ -17,7 +17,7 @@ public sealed class CPlayerShadow : Component
     ContactShadow spot = null!;
 
     /// <summary>Whose feet it follows.</summary>
-    [Live] public CPlayer? m_pPlayer { get; set; }
+    [RuntimeOnly] public CPlayer? m_pPlayer { get; set; }
 
     public SHADOWTYPE m_eType { get; private set; }
 

@@ -16,7 +16,7 @@ public sealed class FacialAnimationHelper : Component
     int currentEventSkipCount_ = -1;
     bool isHeld;
 
-    [Live]
+    [RuntimeOnly]
     public Material? FaceMaterial
     {
         get => faceMaterial_;
@@ -32,18 +32,18 @@ public sealed class FacialAnimationHelper : Component
     protected override void OnCreated()
     {
         animator = Object.Get<Animator>();
-        if (animator is not null) animator.Marked += OnMarked;
+        if (animator is not null) animator.EventReached += OnEventReached;
     }
 
     protected override void OnDestroyed()
     {
-        if (animator is not null) animator.Marked -= OnMarked;
+        if (animator is not null) animator.EventReached -= OnEventReached;
     }
 
-    void OnMarked(MovementEvent mark)
+    void OnEventReached(MovementEvent movementEvent)
     {
-        if (mark.Name == nameof(FacialIndex)) FacialIndex(mark.Value);
-        else if (mark.Name == nameof(FacialEventSkipCount)) FacialEventSkipCount(mark.Value);
+        if (movementEvent.Name == nameof(FacialIndex)) FacialIndex(movementEvent.Value);
+        else if (movementEvent.Name == nameof(FacialEventSkipCount)) FacialEventSkipCount(movementEvent.Value);
     }
 
     /// <param name="index">Counted row by row from the top left.</param>

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public readonly record struct AimMove
 {
     /// <summary>Whether only the direction matters: the aim is then at the club's full distance.</summary>
-    public bool ResetPin { get; init; }
+    public bool DirectionOnly { get; init; }
 
     /// <summary>Whether to ignore points behind the current aim.</summary>
     public bool ForwardOnly { get; init; }

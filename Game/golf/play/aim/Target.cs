@@ -10,11 +10,11 @@ public sealed class Target : Component
 {
     static Target? instance;
 
-    Vector3 pin;
+    Vector3 aim;
     Vector3 full;
     bool isEnabled;
     bool cursorShown = true;
-    double pinTerrainStart;
+    double aimTerrainStart;
     TargetRings? rings;
     LandingMark? landing;
     LandingMark? rest;
@@ -22,7 +22,7 @@ public sealed class Target : Component
     public static Target? Instance => instance;
 
     /// <summary>The aim point; zero while there is no marker.</summary>
-    public static Vector3 AimPosition => instance?.pin ?? Vector3.Zero;
+    public static Vector3 AimPosition => instance?.aim ?? Vector3.Zero;
 
     /// <summary>The requested aim point. A skill for long clubs may require the actual one to be farther away.</summary>
     public Vector3 Meant { get; private set; }
@@ -30,10 +30,10 @@ public sealed class Target : Component
     /// <summary>The distance to the aim point as a share of the club's.</summary>
     public float m_fPinRatio { get; private set; }
 
-    public eTERRAIN_TYPE PinTerrainType { get; private set; } = eTERRAIN_TYPE.COUNT;
+    public eTERRAIN_TYPE AimTerrainType { get; private set; } = eTERRAIN_TYPE.COUNT;
 
     /// <summary>Seconds since the aim reached the current type of ground.</summary>
-    public double PinTerrainTime => Clock.RealTime - pinTerrainStart;
+    public double AimTerrainTime => Clock.RealTime - aimTerrainStart;
 
     /// <summary>Called with every new aim point.</summary>
     public Action<Vector3>? TargetPositionCallback { get; set; }
@@ -80,34 +80,34 @@ public sealed class Target : Component
         float least = golfer.GetMinTargetDist();
         float ratio = CUtil.GetDistXZ(ball, pos) / reach;
         full = terrain.GetTerrainHeightPosition(ball + direction * reach);
-        if (ratio > 1f || how.ResetPin) (m_fPinRatio, pin) = (1f, full);
-        else if (ratio < least / reach) (m_fPinRatio, pin) = (least / reach, terrain.GetTerrainHeightPosition(ball + direction * least));
-        else (m_fPinRatio, pin) = (ratio, terrain.GetTerrainHeightPosition(pos));
+        if (ratio > 1f || how.DirectionOnly) (m_fPinRatio, aim) = (1f, full);
+        else if (ratio < least / reach) (m_fPinRatio, aim) = (least / reach, terrain.GetTerrainHeightPosition(ball + direction * least));
+        else (m_fPinRatio, aim) = (ratio, terrain.GetTerrainHeightPosition(pos));
 
-        Meant = !how.ResetPin && ratio < m_fPinRatio ? pos : pin;
-        eTERRAIN_TYPE before = PinTerrainType;
-        PinTerrainType = IsInCup(terrain) ? eTERRAIN_TYPE.HOLE : terrain.GetTerrainType(pin);
-        if (PinTerrainType != before) pinTerrainStart = Clock.RealTime;
-        Transform.Position = pin;
+        Meant = !how.DirectionOnly && ratio < m_fPinRatio ? pos : aim;
+        eTERRAIN_TYPE before = AimTerrainType;
+        AimTerrainType = IsInCup(terrain) ? eTERRAIN_TYPE.HOLE : terrain.GetTerrainType(aim);
+        if (AimTerrainType != before) aimTerrainStart = Clock.RealTime;
+        Transform.Position = aim;
         if (!how.KeepsGolfer)
         {
-            golfer.RefreshTargetDirection(full, pin);
-            CGauge.Instance.SetPowerGaugeUI(ball, pin);
+            golfer.RefreshTargetDirection(full, aim);
+            CGauge.Instance.SetPowerGaugeUI(ball, aim);
         }
         CSimBall.Instance?.StopSimulation();
-        TargetPositionCallback?.Invoke(pin);
+        TargetPositionCallback?.Invoke(aim);
         return true;
     }
 
     /// <summary>Whether the aim is at the cup, where the ground has a hole.</summary>
-    bool IsInCup(CTerrain terrain) => CUtil.GetDistXZ(pin, terrain.GetHolePos()) <= terrain.GetHoleOuterRadius(terrain.GetHolePos());
+    bool IsInCup(CTerrain terrain) => CUtil.GetDistXZ(aim, terrain.GetHolePos()) <= terrain.GetHoleOuterRadius(terrain.GetHolePos());
 
     /// <summary>Turns the aim about the ball, to the right for a positive angle, and keeps the requested distance.</summary>
     public void RotateTarget(float angle) =>
         SetPosition(Turned(Meant, angle), new AimMove { KeepsGolfer = Room.IsObserverMode });
 
     /// <summary>Where the aim would be after such a turn.</summary>
-    public Vector3 GetRotatePos(float angle) => Turned(pin, angle);
+    public Vector3 GetRotatePos(float angle) => Turned(aim, angle);
 
     static Vector3 Turned(Vector3 aim, float angle) => CPlayerManager.CurPlayerInstance() is { } golfer
         ? CUtil.GetVectorRotateAroundYAxis(aim, golfer.GetBallPos(), -angle)
@@ -160,7 +160,7 @@ public sealed class Target : Component
         if (!isEnabled || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         float radius = golfer.IsPutting() ? CTerrain.Instance.GetHoleRadius(CTerrain.Instance.GetHolePos())
             : CGauge.Instance.m_fControlZoneRadius;
-        rings?.Place(pin, radius, golfer.IsPutting() || !CEngine.Instance!.m_bShowTargetRadius ? 0f : CGauge.Instance.m_fPerfectZoneRadius,
+        rings?.Place(aim, radius, golfer.IsPutting() || !CEngine.Instance!.m_bShowTargetRadius ? 0f : CGauge.Instance.m_fPerfectZoneRadius,
             eye);
         landing?.Refresh(eye);
         rest?.Refresh(eye);
@@ -183,6 +183,6 @@ public sealed class Target : Component
         float share = CGauge.Instance.m_fMiniPuttingGuideRatio;
         if (golfer.IsPutting()) share += MathF.Max(golfer.GetAbility(eABILITY_EFFECT.SHORTPUTTINGGUIDE), 0f) * 0.01f;
         if (golfer.HasPuttingGuide()) share = float.PositiveInfinity;
-        if (golfer.IsPutting() ? share > 0f : IsWaySeen(golfer)) preview.StartSimulation(pin, golfer.m_fHoleDistXZ * share);
+        if (golfer.IsPutting() ? share > 0f : IsWaySeen(golfer)) preview.StartSimulation(aim, golfer.m_fHoleDistXZ * share);
     }
 }

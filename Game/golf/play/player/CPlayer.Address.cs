@@ -76,7 +76,7 @@ public partial class CPlayer
             RefreshTargetDirection(aim, aim);
             return;
         }
-        Target.Instance?.Place(aim, new AimMove { ResetPin = stroke.Length != AimLength.Place });
+        Target.Instance?.Place(aim, new AimMove { DirectionOnly = stroke.Length != AimLength.Place });
         bool isForCup = stroke.Length switch { AimLength.Place => stroke.Aim is null, AimLength.Cup => true, _ => IsPutting() };
         if (isForCup) SetTargetPinAtHole();
     }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>The shot button: it starts the swing and stops the gauge.</content>
 public partial class CPlayer
 {
-    GaugeFreeze Picture => field ??= new GaugeFreeze(this);
+    GaugeFreeze GaugeFreeze => field ??= new GaugeFreeze(this);
 
     /// <summary>The gauge type without a second press: the quality of the hit is random.</summary>
     const int TwoStageGauge = 5;

@@ -73,7 +73,7 @@ public partial class CPlayer
                 ShotButtonAction(observeshot: !IsPlayedHere);
                 break;
             case PLAYERSTATE.PS_ACCURACY:
-                Picture.HoldPicture();
+                GaugeFreeze.HoldWhenStill();
                 break;
             case PLAYERSTATE.PS_CINEMASWING:
                 Cinema.UpdateCinemaSwing(runtime);

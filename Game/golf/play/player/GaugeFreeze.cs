@@ -10,7 +10,7 @@ public sealed class GaugeFreeze(CPlayer golfer)
     Vector3 eyeBefore;
 
     /// <summary>Waits until the camera stands still.</summary>
-    internal void HoldPicture()
+    internal void HoldWhenStill()
     {
         Vector3 eye = Eye.m_sCurPos;
         bool rests = Vector3.Distance(eye, eyeBefore) < Unmoved;

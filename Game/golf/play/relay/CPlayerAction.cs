@@ -41,40 +41,40 @@ public sealed class CPlayerAction
         Pass(new ActionSerializer(msg.gameControlPlayData, reads: true));
     }
 
-    void Pass(ActionSerializer bytes)
+    void Pass(ActionSerializer serializer)
     {
         switch (m_eAction)
         {
             case PLAYERACTION.FIXEDVIEWMOVE:
-                bytes.Pass(ref m_sVector);
+                serializer.Pass(ref m_sVector);
                 break;
             case PLAYERACTION.QUARTERVIEWMOVE or PLAYERACTION.TOPVIEWMOVE:
-                bytes.Pass(ref m_sVector);
-                bytes.Pass(ref m_fFloat);
-                bytes.Pass(ref m_fFloat2);
-                bytes.Pass(ref m_fFloat3);
+                serializer.Pass(ref m_sVector);
+                serializer.Pass(ref m_fFloat);
+                serializer.Pass(ref m_fFloat2);
+                serializer.Pass(ref m_fFloat3);
                 break;
             case PLAYERACTION.NORMALSKILL:
-                bytes.Pass(ref m_eNormalSkill);
+                serializer.Pass(ref m_eNormalSkill);
                 break;
             case PLAYERACTION.SPECIALSKILL:
-                bytes.Pass(ref m_eSpecialSkill);
+                serializer.Pass(ref m_eSpecialSkill);
                 break;
             case PLAYERACTION.ITEMUSE:
-                bytes.Pass(ref m_nInt);
+                serializer.Pass(ref m_nInt);
                 break;
             case PLAYERACTION.CRUSH or PLAYERACTION.SHOTINPUT:
-                bytes.Pass(ref m_eImpactZone);
-                bytes.Pass(ref m_fFloat);
+                serializer.Pass(ref m_eImpactZone);
+                serializer.Pass(ref m_fFloat);
                 break;
             case PLAYERACTION.HAVESPECIALSKILL:
-                bytes.Pass(ref m_eSpecialSkill);
-                bytes.Pass(ref m_eSpecialSkill2);
+                serializer.Pass(ref m_eSpecialSkill);
+                serializer.Pass(ref m_eSpecialSkill2);
                 break;
             case PLAYERACTION.GETSPECIALSKILL:
-                bytes.Pass(ref m_eSpecialSkill);
-                bytes.Pass(ref m_eSpecialSkill2);
-                bytes.Pass(ref m_nInt);
+                serializer.Pass(ref m_eSpecialSkill);
+                serializer.Pass(ref m_eSpecialSkill2);
+                serializer.Pass(ref m_nInt);
                 break;
         }
     }

@@ -89,9 +89,9 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         WebManager web = Web;
         (int id, int key) = ((int)hole.mID, (Math.Max(wanted.m_randKey, 1) - 1 + refused) % ReplayAIDownloadInfo.MaxKeys + 1);
         int cup = Cup ?? (wanted.Company is null ? RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT + 1) : MostPlayedCup);
-        var play = new RecordedHoleQuery(id, score, cup, key) { Power = wanted.m_distanceByHole?[Next] };
-        if (wanted.IsAutoPlayData) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(play, Answered, Failed);
-        else if (wanted.m_isSingleLeague) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(play, Answered, Failed);
+        var query = new RecordedHoleQuery(id, score, cup, key) { Power = wanted.m_distanceByHole?[Next] };
+        if (wanted.IsAutoPlayData) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(query, Answered, Failed);
+        else if (wanted.m_isSingleLeague) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(query, Answered, Failed);
         else web.GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA(id, score, Answered, Failed);
         CEngine.Instance?.StartRoutine(WaitFor(request));
 

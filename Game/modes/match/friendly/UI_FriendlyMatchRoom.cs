@@ -148,9 +148,9 @@ public sealed partial class UI_FriendlyMatchRoom : UITwoPlayerRoom
     /// <summary>Watchers leave because nobody is left to watch.</summary>
     protected override void ExitRoom()
     {
-        bool looksOn = IsObserver;
+        bool isObserver = IsObserver;
         base.ExitRoom();
-        if (looksOn) DeferredNotifications.ShowWhenIdle("OBSERVE_03"); // hardly noticed during a change of scene
+        if (isObserver) DeferredNotifications.ShowWhenIdle("OBSERVE_03"); // hardly noticed during a change of scene
     }
 
     protected override void StartGame()

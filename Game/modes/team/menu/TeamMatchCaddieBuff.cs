@@ -24,8 +24,8 @@ public sealed class TeamMatchCaddieBuff : Component
     /// <summary>The stats that one of the player's caddies adds. Each stat stays on the same line as its number.</summary>
     public static string GetHelpText(eCADDIE_TYPE caddie)
     {
-        TeamMatchBonus help = TeamMatchBonus.ForOwnTeam(0, [], caddie);
-        return GetAbilityText(TeamMatches.GetCaddieBuff(help.CaddieStats, help.Caddie));
+        TeamMatchBonus bonus = TeamMatchBonus.ForOwnTeam(0, [], caddie);
+        return GetAbilityText(TeamMatches.GetCaddieBuff(bonus.CaddieStats, bonus.Caddie));
     }
 
     public static string GetAbilityText(IEnumerable<int> points)

@@ -50,8 +50,8 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
     void Refresh()
     {
         for (int i = 0; i < Places; i++) places[i].Init(deck[i]);
-        TeamMatchBonus help = TeamMatchBonus.ForOwnTeam(0, [], m_buffCaddie);
-        foreach (UITeamMatchMemberSelectCharacter golfer in m_characterButtons) golfer.CheckBuffValue(help);
+        TeamMatchBonus bonus = TeamMatchBonus.ForOwnTeam(0, [], m_buffCaddie);
+        foreach (UITeamMatchMemberSelectCharacter golfer in m_characterButtons) golfer.CheckBuffValue(bonus);
         m_Confirm.Interactable = deck.Any(static golfer => golfer != eCHAR_TYPE.NONE);
     }
 

@@ -9,7 +9,7 @@ public sealed partial class UITeamMatchMemberSelect
     {
         if (stage is null || !m_GameStartBtn.Interactable) return;
         m_GameStartBtn.Interactable = false;
-        var help = new TeamMatchBonus(StageId, theirs.Team, m_userInfo.supportCaddie, m_otherCaddieAbt);
+        var bonus = new TeamMatchBonus(StageId, theirs.Team, m_userInfo.supportCaddie, m_otherCaddieAbt);
         List<TeamMatchManager.SimulationData> blue = [], red = [];
         for (int hole = 0; hole < mine.Deck.Count; hole++)
         {
@@ -24,7 +24,7 @@ public sealed partial class UITeamMatchMemberSelect
                 BuffAbility: m_characterButtons.Find(golfer => golfer.m_charType == own)!.PlayerAbilityBuff));
             FriendCharacterProfile profile = m_userInfo.dicEnemyFriendProfile[other];
             red.Add(new TeamMatchManager.SimulationData(false, course, cup, m_userInfo.dicEnemyPlayDeckInfo[other], profile,
-                help.For(other, TeamMatchManager.GetCreateCharacterStat(profile))));
+                bonus.For(other, TeamMatchManager.GetCreateCharacterStat(profile))));
         }
         Windows.ShowTeamMatchReady(StageId, blue, TeamMatches.GetOwnTeam(), red, m_userInfo);
     }

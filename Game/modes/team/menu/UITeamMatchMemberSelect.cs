@@ -142,11 +142,11 @@ public sealed partial class UITeamMatchMemberSelect : Component
     void CheckMemberSet()
     {
         for (int hole = 0; hole < m_myDeployDeck.Count; hole++) m_myDeployDeck[hole].Init(mine.Deck[hole]);
-        TeamMatchBonus help = TeamMatchBonus.ForOwnTeam(StageId, mine.Team, m_buffCaddie).WithTeamAbilities();
+        TeamMatchBonus bonus = TeamMatchBonus.ForOwnTeam(StageId, mine.Team, m_buffCaddie).WithTeamAbilities();
         foreach (UITeamMatchMemberSelectCharacter golfer in m_characterButtons)
         {
             golfer.ShowStamina(mine.StrengthOf(golfer.m_charType));
-            golfer.CheckBuffValue(help);
+            golfer.CheckBuffValue(bonus);
         }
         m_charSetInfo.text = GetTeamBonusText(mine.Team.Count);
         m_GameStartBtn.Interactable = isOpponentReady && mine.IsFull;

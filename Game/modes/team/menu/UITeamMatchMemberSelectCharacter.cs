@@ -42,12 +42,12 @@ public sealed class UITeamMatchMemberSelectCharacter : Component
         m_staminaText?.text = $"{left}/{stamina}";
     }
 
-    public void CheckBuffValue(TeamMatchBonus help)
+    public void CheckBuffValue(TeamMatchBonus bonus)
     {
-        PlayerAbilityBuff = help.For(m_charType, Stats);
+        PlayerAbilityBuff = bonus.For(m_charType, Stats);
         for (int i = 0; i < m_abilityBuffText.Length; i++)
             m_abilityBuffText[i].text = PlayerAbilityBuff[i] > 0 ? $"+{PlayerAbilityBuff[i]}" : "";
-        m_buffIconObject.Active = TeamMatches.GetTeamMatchBuffCourse(help.Stage)?.GetGolfer(TeamMatches.Data.SeasonId) == m_charType;
+        m_buffIconObject.Active = TeamMatches.GetTeamMatchBuffCourse(bonus.Stage)?.GetGolfer(TeamMatches.Data.SeasonId) == m_charType;
     }
 
     public void InsertMember() => pressed?.Invoke(m_charType);

@@ -13,13 +13,13 @@ public sealed class UI_TeamMatchInGame_Record : Component
 
     public void Set(IReadOnlyList<TeamMatchShotData> holes)
     {
-        var figures = new TeamMatchStatistics(holes);
-        m_FairwayInRegulation.text = figures.Fairways;
-        m_GreenRate.text = figures.Greens;
-        m_PuttingRate.text = figures.Putts;
-        m_AverageNearPin.text = figures.NearPin;
-        m_PerfectOutPuttingRate.text = figures.Perfect;
-        m_NiceOutPuttingRate.text = figures.Nice;
-        m_ChipIn?.text = figures.ChipIns;
+        var statistics = new TeamMatchStatistics(holes);
+        m_FairwayInRegulation.text = statistics.Fairways;
+        m_GreenRate.text = statistics.Greens;
+        m_PuttingRate.text = statistics.Putts;
+        m_AverageNearPin.text = statistics.NearPin;
+        m_PerfectOutPuttingRate.text = statistics.Perfect;
+        m_NiceOutPuttingRate.text = statistics.Nice;
+        m_ChipIn?.text = statistics.ChipIns;
     }
 }

@@ -23,7 +23,7 @@ static class PopupRoutes
 
     /// <summary>Whether it has a button. Guests only have the options, because they can't keep anything or get any mail.</summary>
     public static bool Has(ePOPUP_TYPE popup) =>
-        All.TryGetValue(popup, out PopupRoute? door) && door.Icon != "" && (Login.teamName != "" || popup == ePOPUP_TYPE.GAME_OPTION);
+        All.TryGetValue(popup, out PopupRoute? route) && route.Icon != "" && (Login.teamName != "" || popup == ePOPUP_TYPE.GAME_OPTION);
 
     static void ShowStampCard(UIWindowManager windows)
     {

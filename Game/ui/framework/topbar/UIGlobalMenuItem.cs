@@ -25,12 +25,12 @@ public sealed class UIGlobalMenuItem : Component
         Show(menu.iconName, menu.name);
     }
 
-    internal void Show(ePOPUP_TYPE popup, PopupRoute door)
+    internal void Show(ePOPUP_TYPE popup, PopupRoute route)
     {
         (menuMode, popupType) = (eMENU_MODE.DEFAULT, popup);
         Object.Name = $"To{popup}";
-        m_News.SetPath(door.News);
-        Show(door.Icon, door.Name);
+        m_News.SetPath(route.News);
+        Show(route.Icon, route.Name);
     }
 
     void Show(string icon, string name)

@@ -69,7 +69,7 @@ public sealed partial class UIRoundResultMatch
     public void ShowConsolation()
     {
         if (m_RoundResultBoard.Active && Matches.matchLoseRewardList.Count > 0)
-            Turns.Add(static () => UIWindowManager.Instance?.ShowRoundResultMatchLoseReward());
+            Queue.Add(static () => UIWindowManager.Instance?.ShowRoundResultMatchLoseReward());
     }
 
     /// <summary>Shows the box for a hole-in-one, which also waits until the result is visible.</summary>
@@ -79,7 +79,7 @@ public sealed partial class UIRoundResultMatch
         if (!m_RoundResultBoard.Active || matches.AceRewards.Count == 0) return;
         IReadOnlyList<ITEM_INFO> found = matches.AceRewards;
         matches.AceRewards = [];
-        Turns.Add(() => UIWindowManager.Instance?.ShowCupInFlag(flagCount: 0, found));
+        Queue.Add(() => UIWindowManager.Instance?.ShowCupInFlag(flagCount: 0, found));
     }
 
     /// <summary>Shows the flags of the match, and the box that they give once a day.</summary>
@@ -88,7 +88,7 @@ public sealed partial class UIRoundResultMatch
         int flags = Matches.CupInFlags;
         if (!m_RoundResultBoard.Active || flags == 0 || CCashShop.Instance.GetRemainingPurchases(CCashShop.Instance.KeyBox) == 0) return;
         Matches.CupInFlags = 0;
-        Turns.Add(() => Windows.ShowCupInFlag(flags, []));
+        Queue.Add(() => Windows.ShowCupInFlag(flags, []));
     }
 
     /// <summary>Called when the server has sent the player's progress in the season, which may be late.</summary>
@@ -98,7 +98,7 @@ public sealed partial class UIRoundResultMatch
         PrepareGradePhoto();
         if (!m_RoundResultBoard.Active) return;
         ShowSeason();
-        if (MatchPoints is not null) Turns.Add(ShowGrade);
+        if (MatchPoints is not null) Queue.Add(ShowGrade);
     }
 
     /// <summary>Updates the rank of a master, which the web server may send after the result has appeared.</summary>

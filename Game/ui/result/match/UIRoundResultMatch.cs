@@ -57,8 +57,8 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     /// <summary>The progress through a ranked match is shown before everything else.</summary>
     protected override void ShowResult()
     {
-        if (MatchPoints is not null) Turns.Add(ShowGrade);
-        Turns.Add(ShowEnd);
+        if (MatchPoints is not null) Queue.Add(ShowGrade);
+        Queue.Add(ShowEnd);
     }
 
     /// <summary>A match between two friends has no rewards, so only the winner is shown.</summary>

@@ -30,9 +30,9 @@ sealed class CastleFallView : ShotView
             falls = MotionBlur.Enabled = false;
             Shot.Cut();
             Shot.MoveBesideFlight(golfer, ball);
-            ShotCamera.LookAtPos(Shot.Look.Target(golfer, ball));
+            ShotCamera.LookAtPos(Shot.Framing.Target(golfer, ball));
         }
-        else Shot.SpringLook(Shot.Look.Target(golfer, ball), ball, seconds);
+        else Shot.SpringLook(Shot.Framing.Target(golfer, ball), ball, seconds);
         // hidden behind an edge
         bool isHidden = Left(ball) <= 0f && !CameraStand.IsOpen(Eye.m_sCurPos, ball.Place + Vector3.UnitY * CConst.BALL_RADIUS);
         return isHidden ? new ChaseView(Shot, golfer, ball) : this;

@@ -33,7 +33,7 @@ sealed class FlightView : ShotView
         shot.MoveBesideFlight(golfer, ball);
         if (shot.Site is { } site) (chaseRule, chaseValue) = (site.StartChasePivot, site.StartChaseValue);
         golfer.MakeOpaque();
-        ShotCamera.LookAtPos(shot.Look.Target(golfer, ball));
+        ShotCamera.LookAtPos(shot.Framing.Target(golfer, ball));
         start = Eye.m_sCurPos;
     }
 
@@ -47,7 +47,7 @@ sealed class FlightView : ShotView
             Shot.SpringPos(start + BallMaths.Unit(start - golfer.m_sBallSourcePosition) * DrawBack, seconds);
         if (Shot.Set != IMPACTCAMERASET.PUTT_B01 && (golfer.IsBallStruck || Shot.Set != IMPACTCAMERASET.PUTT_A04))
         {
-            Vector3 look = Shot.Look.Target(golfer, ball);
+            Vector3 look = Shot.Framing.Target(golfer, ball);
             bool springs = Shot.Type != IMPACTCAMERATYPE.PUTT || ball.IsSettling
                 || Shot.Set is IMPACTCAMERASET.PUTT_A02 or IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08;
             if (springs) Shot.SpringLook(look, ball, seconds);

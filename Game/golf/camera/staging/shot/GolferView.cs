@@ -23,7 +23,7 @@ sealed class GolferView : ShotView
         shot.Cut();
         Eye.SetFOV(CameraDirection.FOVOf(golfer));
         ShotCamera.MovePos(Q4.CameraManager.GetStartPosition());
-        ShotCamera.LookAtPos(shot.Look.Target(golfer, ball));
+        ShotCamera.LookAtPos(shot.Framing.Target(golfer, ball));
     }
 
     public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.FLY;
@@ -51,7 +51,7 @@ sealed class GolferView : ShotView
 
     public override ShotView Step(CPlayer golfer, in BallSnapshot ball, float seconds)
     {
-        Shot.SpringLook(Shot.Look.Target(golfer, ball), ball, seconds);
+        Shot.SpringLook(Shot.Framing.Target(golfer, ball), ball, seconds);
         return this;
     }
 }

@@ -24,7 +24,7 @@ sealed class ShotCamera
         if (HidesFall(golfer)) Set = IMPACTCAMERASET.APPROACH_A02;
         cutIn = new GolferCutIn(cutsIn);
         cup = new CupWatch(Set);
-        Look = new ShotFraming(Set, cutIn);
+        Framing = new ShotFraming(Set, cutIn);
         (spring, Chase) = ChasePlace.For(Set, golfer);
         view = new AddressView(this);
         time = takeover?.Since ?? 0f;
@@ -47,7 +47,7 @@ sealed class ShotCamera
     /// <summary>Whether there has been no cut since a preset camera was in control.</summary>
     public bool IsBegunByPreset { get; private set; }
 
-    public ShotFraming Look { get; }
+    public ShotFraming Framing { get; }
 
     /// <summary>The place from which the descent is watched, once it is chosen.</summary>
     public BALLDROPCAMERASITE SiteName { get; private set; } = BALLDROPCAMERASITE.COUNT;
@@ -153,11 +153,11 @@ sealed class ShotCamera
         if (fromGolfer)
         {
             MovePos(Eye.m_sCurPos + ball.Place - golfer.m_sBallSourcePosition); // as if it had moved with the ball
-            Look.WatchFlight();
+            Framing.WatchFlight();
             view = new ChaseView(this, golfer, ball);
         }
         else view = BeginFlight(golfer, ball);
-        Look.Highest = MathF.Min(Look.Highest, StillRising);
+        Framing.Highest = MathF.Min(Framing.Highest, StillRising);
     }
 
     /// <summary>Moves the camera to a ball that has jumped ahead.</summary>
@@ -189,7 +189,7 @@ sealed class ShotCamera
     {
         Prepared?.End();
         Eye.SetFOV(CameraDirection.FOVOf(golfer));
-        Look.WatchFlight();
+        Framing.WatchFlight();
         spring.Level = Set is IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_A08 ? 4 : 5;
         if (GolferView.Suits(this, golfer, ball)) return new GolferView(this, golfer, ball);
         if (Takeover?.Course == COURSE.SKYCASTLE) return new CastleFallView(this, ball);
@@ -261,8 +261,8 @@ sealed class ShotCamera
         // the highest point isn't known yet
         if (Site?.XzPivot == BALLDROPCAMERAXZPIVOT.HIGHEST && CPhysics.Instance.m_nHighestPointIndex == 0)
             SiteName = BALLDROPCAMERASITE.COUNT;
-        if (SiteName == BALLDROPCAMERASITE.SITE_3) (Look.Highest, Look.Lowest, spring.Level, spring.Place) = (7f, 0f, 6, 0.07f);
-        if (IsUsualSite) (Look.Lowest, spring.Place, Chase) = (-5f, 0.01f, Chase with { Tan = 0.4f });
+        if (SiteName == BALLDROPCAMERASITE.SITE_3) (Framing.Highest, Framing.Lowest, spring.Level, spring.Place) = (7f, 0f, 6, 0.07f);
+        if (IsUsualSite) (Framing.Lowest, spring.Place, Chase) = (-5f, 0.01f, Chase with { Tan = 0.4f });
         MovePos(FlightPlace.Find(this, golfer, ball));
     }
 }

@@ -36,9 +36,9 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
         else
         {
             aside.CloseIn(ball.Aside);
-            Shot.Look.Aside = aside.Middle;
-            bool rises = ball.Above > Shot.Look.Highest; // a high ball may stay to the side, but would leave the picture at the top
-            if (aside.Met || rises) Shot.SpringLook(Shot.Look.Target(golfer, ball, GetMinPitch(ball, seconds)), ball, seconds);
+            Shot.Framing.Aside = aside.Middle;
+            bool rises = ball.Above > Shot.Framing.Highest; // a high ball may stay to the side, but would leave the picture at the top
+            if (aside.Met || rises) Shot.SpringLook(Shot.Framing.Target(golfer, ball, GetMinPitch(ball, seconds)), ball, seconds);
         }
         if (Shot.Set == IMPACTCAMERASET.PUTT_A01 && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > FarPutt)
             golfer.MakeOpaque();

@@ -8,7 +8,7 @@ sealed class SwingView : ShotView
     public SwingView(ShotCamera shot, CPlayer golfer, in BallSnapshot ball) : base(shot)
     {
         if (shot.Set is IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08) golfer.MakeOpaque();
-        (shot.Look.Highest, shot.Look.Lowest) = (16f, ball.Above);
+        (shot.Framing.Highest, shot.Framing.Lowest) = (16f, ball.Above);
         float wanted = shot.Set == IMPACTCAMERASET.NORMAL_B03 && !golfer.IsSkillUse(SKILL.ROCKETSHOT) ? 10f : 0f;
         aside = new AsideBounds(shot.Set == IMPACTCAMERASET.NORMAL_B05 ? wanted : ball.Aside, wanted);
         shot.ChooseSite(golfer);

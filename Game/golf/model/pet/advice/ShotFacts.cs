@@ -32,7 +32,7 @@ readonly struct ShotFacts
         CPhysics physics = CPhysics.Instance;
         CTerrain terrain = CTerrain.Instance;
         Vector3 ball = golfer.GetBallPos();
-        if (Target.Instance is { } aim && aim.PinTerrainTime > AimRest) target = Ground(aim.PinTerrainType);
+        if (Target.Instance is { } aim && aim.AimTerrainTime > AimRest) target = Ground(aim.AimTerrainType);
         lie = Ground(golfer.IsAfterShot() ? physics.GetCurTerrainType() : golfer.m_eBallTerrainType);
         if (!golfer.IsPutting()) strike = Strike(golfer.GetImpactZone());
         division = golfer.IsTShot() ? Condition.TSHOT

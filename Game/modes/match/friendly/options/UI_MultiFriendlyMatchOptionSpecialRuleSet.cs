@@ -48,10 +48,10 @@ public sealed class UI_MultiFriendlyMatchOptionSpecialRuleSet : Component
     /// <returns>Whether any was chosen.</returns>
     public bool DeselectConflicting(eROOM_MATTER matter, UI_MultiFriendlyMatchOptionSpecialRuleItem? latest)
     {
-        UI_MultiFriendlyMatchOptionSpecialRuleItem[] contrary = [.. GetConflicting(matter, latest)];
-        if (contrary.Length == 0) return false;
+        UI_MultiFriendlyMatchOptionSpecialRuleItem[] conflicting = [.. GetConflicting(matter, latest)];
+        if (conflicting.Length == 0) return false;
         if (m_State == eSPECIAL_RULE_SELECT_STATE.RADIO) m_ItemList[0].SetSelect(true);
-        foreach (UI_MultiFriendlyMatchOptionSpecialRuleItem rule in contrary) rule.SetSelect(false);
+        foreach (UI_MultiFriendlyMatchOptionSpecialRuleItem rule in conflicting) rule.SetSelect(false);
         return true;
     }
 

@@ -2,7 +2,7 @@ namespace Plumefrolic;
 
 /// <summary>The regular season or its finals: the rounds, their players, and everybody's place after the player's results so far.</summary>
 /// <param name="games">In playing order.</param>
-public sealed class LeaguePhase(LeagueSimulator draws, IReadOnlyList<SingleLeagueGame> games, List<SingleLeaguePlayer> players)
+public sealed class LeaguePhase(LeagueSimulator simulator, IReadOnlyList<SingleLeagueGame> games, List<SingleLeaguePlayer> players)
 {
     readonly Dictionary<ushort, IReadOnlyList<ushort>> pairs = [];
     readonly Dictionary<ushort, List<SingleLeaguePlayer>> fields = [];
@@ -61,13 +61,13 @@ public sealed class LeaguePhase(LeagueSimulator draws, IReadOnlyList<SingleLeagu
             if (own is not null && game.IsStrokePlay)
             {
                 CountStrokes(game, player => player.m_playerIndex == 0 ? own.Score
-                    : draws.CardOf(game, player.m_playerIndex).Sum(static hole => hole));
+                    : simulator.CardOf(game, player.m_playerIndex).Sum(static hole => hole));
                 if (IsEliminationRound(game)) field = Eliminate(field, game);
             }
             if (!game.IsMatchPlay) continue;
             bool isCup = game.game_type == eSINGLE_GAME_TYPE.COMPETITION;
-            pairs[game.game_index] = !isCup ? draws.Pair(game, players.Count, game.pvp_member_index)
-                : cup ?? draws.Pair(game, Math.Min(1 << CupRounds, players.Count), opponent: 0);
+            pairs[game.game_index] = !isCup ? simulator.Pair(game, players.Count, game.pvp_member_index)
+                : cup ?? simulator.Pair(game, Math.Min(1 << CupRounds, players.Count), opponent: 0);
             ushort[] winners = own is null ? [] : CountMatches(game, own);
             if (isCup) cup = winners;
         }
@@ -119,7 +119,7 @@ public sealed class LeaguePhase(LeagueSimulator draws, IReadOnlyList<SingleLeagu
     /// <summary>More holes win; if they are equal, the lower number does.</summary>
     bool Wins(SingleLeagueGame game, (SingleLeaguePlayer First, SingleLeaguePlayer Second) pair)
     {
-        sbyte[] mine = draws.CardOf(game, pair.First.m_playerIndex), theirs = draws.CardOf(game, pair.Second.m_playerIndex);
+        sbyte[] mine = simulator.CardOf(game, pair.First.m_playerIndex), theirs = simulator.CardOf(game, pair.Second.m_playerIndex);
         int lead = mine.Zip(theirs).Sum(static hole => Math.Sign(hole.Second - hole.First));
         return lead > 0 || lead == 0 && pair.First.m_playerIndex < pair.Second.m_playerIndex;
     }

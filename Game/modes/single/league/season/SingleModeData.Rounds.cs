@@ -27,7 +27,7 @@ public sealed partial class SingleModeData
     }
 
     /// <summary>A rival's holes against par.</summary>
-    public sbyte[] CardOf(SingleLeagueGame game, SingleLeaguePlayer rival) => draws.CardOf(game, rival.m_playerIndex);
+    public sbyte[] CardOf(SingleLeagueGame game, SingleLeaguePlayer rival) => simulator.CardOf(game, rival.m_playerIndex);
 
     /// <summary>Shows the places after the same number of holes for everybody.</summary>
     void ShowTry(SingleLeagueGame game, LeagueTry running)

@@ -6,21 +6,21 @@ namespace Q4;
 /// </summary>
 public sealed partial class SingleModeData
 {
-    readonly LeagueSimulator draws;
+    readonly LeagueSimulator simulator;
     readonly LeaguePhase regular;
     LeaguePhase? post;
 
     public SingleModeData(LeagueSeason season)
     {
         Season = season;
-        draws = new LeagueSimulator(season.Id, season.StageSeed, season.HasAlbatross ? RivalScoring.ALBATROSS
+        simulator = new LeagueSimulator(season.Id, season.StageSeed, season.HasAlbatross ? RivalScoring.ALBATROSS
             : season.IsSteady ? RivalScoring.STEADY : RivalScoring.FORM);
         List<SingleLeaguePlayer> players = [.. season.Members.Select(static (member, index) => new SingleLeaguePlayer
         {
             m_playerIndex = (ushort)index, userVexaKey = member.Key, TeamName = member.Name, m_totalRankByPoint = (byte)(index + 1),
         })];
         bool onlyPost = season.Type == eSINGLE_LEAGUE_TYPE.POST;
-        regular = new LeaguePhase(draws, onlyPost ? [] : League.GetGames(Table?.GetGroupIndex(season.Type, post: false) ?? 0), players);
+        regular = new LeaguePhase(simulator, onlyPost ? [] : League.GetGames(Table?.GetGroupIndex(season.Type, post: false) ?? 0), players);
         RecalculateRanks();
     }
 
@@ -74,7 +74,7 @@ public sealed partial class SingleModeData
     LeaguePhase CreatePostSeason()
     {
         int count = OnlyPostSeason ? Players.Count : (int)(Table?.GetPostRank(Season.Type) ?? 0);
-        return new LeaguePhase(draws, League.GetGames(Table?.GetGroupIndex(Season.Type, post: true) ?? 0),
+        return new LeaguePhase(simulator, League.GetGames(Table?.GetGroupIndex(Season.Type, post: true) ?? 0),
         [
             .. regular.Players.Take(count).Select(static player => new SingleLeaguePlayer
             {

@@ -137,16 +137,16 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     void ShowGroup()
     {
         int groups = League.GetMaxGroupNumber(m_curSingleGame);
-        bool isStroke = m_curSingleGame.IsStrokePlay; // its groups depend on the places, which may change before the round opens
-        bool hasGroups = !IsNearPin && (!isStroke || Season.GetState(m_curSingleGame) != SINGLE_MAIN_ITEM_STATE.NOT_OPEN);
+        bool isStrokePlay = m_curSingleGame.IsStrokePlay; // its groups depend on the places, which may change before the round opens
+        bool hasGroups = !IsNearPin && (!isStrokePlay || Season.GetState(m_curSingleGame) != SINGLE_MAIN_ITEM_STATE.NOT_OPEN);
         m_GroupTurn.Active = groups > 1 && hasGroups;
         m_GroupNumber.text = $"{group + 1}/{groups}";
         IReadOnlyList<SingleLeaguePlayer> players = !hasGroups ? [] : League.GetGroupPlayers(m_curSingleGame, group);
         List<UI_SingleMainUserInfo> rows = UIUtil.ResizeChildren<UI_SingleMainUserInfo>(m_Rivals.Transform, Math.Max(players.Count, 1));
         rows[0].Object.Active = players.Count > 0;
         m_MatchWaits.Object.Active = !IsNearPin && players.Count == 0;
-        m_MatchWaits.TextKey = isStroke ? "LEAGUE_GROUP_WAITS" : "LEAGUE_MATCH_WAITS";
-        bool isOwn = players.Count == 0 ? isStroke || !Season.IsOutOfCup : players.Any(static player => player.IsMyPlayer());
+        m_MatchWaits.TextKey = isStrokePlay ? "LEAGUE_GROUP_WAITS" : "LEAGUE_MATCH_WAITS";
+        bool isOwn = players.Count == 0 ? isStrokePlay || !Season.IsOutOfCup : players.Any(static player => player.IsMyPlayer());
         m_GroupTitle.TextKey = m_curSingleGame switch
         {
             _ when IsNearPin => "LEAGUE_NEAREST",

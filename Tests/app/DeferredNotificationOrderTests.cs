@@ -7,11 +7,11 @@ namespace Plumefrolic.Tests;
 /// <summary>
 /// While the game waits for an answer, other messages wait, too. Older ones about the same thing must still be handled before it.
 /// </summary>
-public sealed class LateNewsOrderTests : ConnectedLobby
+public sealed class DeferredNotificationOrderTests : ConnectedLobby
 {
     static readonly DBTIMESTAMP Today = new DateTime(2026, 3, 4, 12, 0, 0).DBTIMESTAMP();
 
-    public LateNewsOrderTests()
+    public DeferredNotificationOrderTests()
     {
         TimeManager.Instance.SetStartTimeAsLogin(Today);
         MissionManager.Instance.InvalidateDay(); // otherwise, the game would request the missions of the new day

@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
 /// <summary>A button that opens a menu or a popup. It is hidden if there is nothing to open, even if the table lists it.</summary>
-public sealed class UI_TopBarDoor : UI_TopBarItem
+public sealed class UI_TopBarButton : UI_TopBarItem
 {
-    /// <summary>DEFAULT for a button with a <see cref="UIPopupDoor"/>.</summary>
+    /// <summary>DEFAULT for a button with a <see cref="UIPopupButton"/>.</summary>
     public eMENU_MODE m_Menu = eMENU_MODE.DEFAULT;
 
     public override bool IsActive { get => base.IsActive; set => base.IsActive = value && LeadsSomewhere; }
 
-    bool LeadsSomewhere => Object.Get<UIPopupDoor>() is { } popup ? PopupRoutes.Has(popup.m_Popup) : UIWindowManager.HasMenu(m_Menu);
+    bool LeadsSomewhere => Object.Get<UIPopupButton>() is { } popup ? PopupRoutes.Has(popup.m_Popup) : UIWindowManager.HasMenu(m_Menu);
 
     public void OnClickMenu() => Windows.EnterMenu(m_Menu);
 }

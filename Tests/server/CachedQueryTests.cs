@@ -2,7 +2,7 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-public sealed class FindingsTests
+public sealed class CachedQueryTests
 {
     readonly ManualClock clock = new();
 

@@ -4,7 +4,7 @@ namespace Plumefrolic.Server;
 /// Lets testers change their standing in matches, on the tour, in the league and in the dome, and their golfers' levels. Only available on
 /// a server that was started for testers. The game requests the changed values itself.
 /// </summary>
-sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
+sealed class ProgressCheats(DomeWeeks dome, TimeProvider clock)
 {
     readonly LeagueTables league = new();
     readonly Levels levels = new();

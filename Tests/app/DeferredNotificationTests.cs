@@ -3,7 +3,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-public sealed class LateNewsTests : ConnectedLobby
+public sealed class DeferredNotificationTests : ConnectedLobby
 {
     static UIWindowManager Windows => UIWindowManager.Instance!;
 

@@ -3,20 +3,20 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-public sealed class GuessTests
+public sealed class GuessLimiterTests
 {
     static readonly IPAddress Thief = IPAddress.Parse("10.0.0.1"), Other = IPAddress.Parse("10.0.0.2");
 
     readonly ManualClock clock = new();
-    readonly GuessLimiter guesses;
+    readonly GuessLimiter limiter;
 
-    public GuessTests() => guesses = new GuessLimiter(clock);
+    public GuessLimiterTests() => limiter = new GuessLimiter(clock);
 
     bool Try(IPAddress address, long player, bool isRight = true)
     {
         try
         {
-            guesses.Check(address, player, () => isRight);
+            limiter.Check(address, player, () => isRight);
             return true;
         }
         catch (Refusal)

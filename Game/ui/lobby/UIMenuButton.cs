@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Hides a button if its menu doesn't exist, and shows whether the menu is locked.</summary>
-public sealed class UIMenuDoor : Component
+public sealed class UIMenuButton : Component
 {
     public eMENU_MODE m_Menu;
 

@@ -3,7 +3,7 @@ using Engine;
 namespace Plumefrolic.Tests;
 
 /// <summary>Two games on one computer stand for two computers in a house.</summary>
-public sealed class HouseCallTests : WorldTest
+public sealed class LanDiscoveryTests : WorldTest
 {
     /// <summary>Other tests on this computer call, too.</summary>
     static readonly string Larks = $"Larks:{Environment.ProcessId}", Wrens = $"Wrens:{Environment.ProcessId}",

@@ -5,4 +5,4 @@ namespace Plumefrolic.Server;
 /// notices.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Method)]
-sealed class PacedAttribute : Attribute;
+sealed class RateLimitedAttribute : Attribute;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Hides a button if its popup doesn't exist.</summary>
-public sealed class UIPopupDoor : Component
+public sealed class UIPopupButton : Component
 {
     public ePOPUP_TYPE m_Popup;
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Plumefrolic.Tests;
 
-public sealed class PictureScaleTests
+public sealed class RenderScaleTests
 {
     [Fact]
     public void The_picture_shrinks_quickly_and_grows_slowly()

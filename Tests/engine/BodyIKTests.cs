@@ -3,7 +3,7 @@ using Engine;
 
 namespace Plumefrolic.Tests;
 
-public sealed class BodyReachTests : WorldTest
+public sealed class BodyIKTests : WorldTest
 {
     /// <summary>A stick figure that stands still, with its knees bent slightly forwards.</summary>
     static Animator Stand()
@@ -33,7 +33,7 @@ public sealed class BodyReachTests : WorldTest
         var goal = new Vector3(0.15f, 0.3f, 0.1f);
         Quaternion tilt = Turn.FromEuler(20f, 0f, 0f);
         Vector3 left = animator.Transform.FindDescendant("Bip01 L Foot")!.Position;
-        FootIK foot = animator.Reach!.RightFoot;
+        FootIK foot = animator.IK!.RightFoot;
         animator.Posed += () => (foot.Position, foot.Rotation, foot.Weight) = (goal, tilt, 1f);
         for (int i = 0; i < 3; i++)
         {
@@ -49,7 +49,7 @@ public sealed class BodyReachTests : WorldTest
     public void An_unreachable_target_stretches_the_leg_towards_it()
     {
         Animator animator = Stand();
-        animator.Posed += () => (animator.Reach!.LeftFoot.Position, animator.Reach.LeftFoot.Weight) = (new Vector3(-0.1f, -5f, 0f), 1f);
+        animator.Posed += () => (animator.IK!.LeftFoot.Position, animator.IK.LeftFoot.Weight) = (new Vector3(-0.1f, -5f, 0f), 1f);
         Loop.Step(0.1f);
         AssertNear(new Vector3(-0.1f, 1f - 0.922f, 0f), animator.Transform.FindDescendant("Bip01 L Foot")!.Position, 2e-3f);
     }
@@ -61,7 +61,7 @@ public sealed class BodyReachTests : WorldTest
     public void The_head_turns_to_its_target_within_its_limits(float weight, float clamp, float expected)
     {
         Animator animator = Stand();
-        animator.Posed += () => animator.Reach!.LookAt(new Vector3(9f, 1.6f, 0f), weight, body: 0f, head: 1f, clamp);
+        animator.Posed += () => animator.IK!.LookAt(new Vector3(9f, 1.6f, 0f), weight, body: 0f, head: 1f, clamp);
         Loop.Step(0.1f);
         Assert.Equal(expected, animator.Transform.FindDescendant("Bip01 Head")!.Euler.Y, 0.1f);
     }
