@@ -23,7 +23,7 @@ public sealed class LocalServer : IDisposable
     readonly CancellationTokenSource ending = new();
     readonly Task watching = Task.CompletedTask;
     GameServer? server;
-    string told = "";
+    string lastFault = "";
 
     /// <param name="folder">The folder of the accounts.</param>
     /// <param name="content">The content that the server delivers; null for the game's own.</param>
@@ -61,9 +61,9 @@ public sealed class LocalServer : IDisposable
     /// <summary>Logs an error only once if it repeats.</summary>
     void Tell(Exception fault)
     {
-        if (fault.Message == told) return;
-        told = fault.Message;
-        Log.Warn($"The server can't start yet: {told}");
+        if (fault.Message == lastFault) return;
+        lastFault = fault.Message;
+        Log.Warn($"The server can't start yet: {lastFault}");
         WriteFaults.Report(folder);
     }
 

@@ -18,7 +18,7 @@ public sealed class Animator : Component
     AnimatorController controller = AnimatorController.Empty;
     float fade;
     float faded;
-    float told;
+    float handledTime;
 
     readonly record struct ClipEvent(string State, float Time, Action Call);
 
@@ -114,7 +114,7 @@ public sealed class Animator : Component
             foreach (StateBehaviour behaviour in left.Behaviours) behaviour.OnExited(this);
         (state, clip, Time) = (next, movement, time);
         (fade, faded) = (poser!.Begin(movement) ? crossFade : 0f, 0f);
-        told = MathF.BitDecrement(time);
+        handledTime = MathF.BitDecrement(time);
         foreach (StateBehaviour behaviour in next.Behaviours) behaviour.OnEntered(this);
     }
 
@@ -156,14 +156,14 @@ public sealed class Animator : Component
         if (ReferenceEquals(running, state) && !TakeTransition(running, over) && running.Loops && over >= 0f)
         {
             Time = over % MathF.Max(movement.Length, 0.001f);
-            told = -1f;
+            handledTime = -1f;
         }
         Show();
     }
 
     void CallEvents(AnimatorState running)
     {
-        (float from, told) = (told, Time);
+        (float from, handledTime) = (handledTime, Time);
         bool ended = Time >= Length && from < Length;
         foreach (MovementEvent movementEvent in clip!.Events)
             if (movementEvent.Time > from && movementEvent.Time <= Time) EventReached?.Invoke(movementEvent);

@@ -75,8 +75,8 @@ public sealed class BodyIK
         if (share <= 0f || way.LengthSquared() < 1e-6f) return;
         Quaternion turn = Turn.Between(head.Forward, way);
         float angle = Turn.Angle(head.Forward, way);
-        float most = 180f * (1f - lookClamp);
-        if (angle > most) share *= most / angle;
+        float max = 180f * (1f - lookClamp);
+        if (angle > max) share *= max / angle;
         joint.Rotation = Quaternion.Slerp(Quaternion.Identity, turn, share) * joint.Rotation;
     }
 }

@@ -57,8 +57,8 @@ public sealed class RenderScale
         int better = average > Steps[step].TooSlow ? -1 : average < Steps[step].Quick && !IsLimited ? 1 : 0;
         unsuitableDuration = better == wanted ? unsuitableDuration + Math.Max(seconds, 1f / 60f) : 0f;
         wanted = better;
-        float patience = better < 0 ? StepDownDelay : Steps[step].Scale < 1f ? StepUpDelay : supersamplingDelay;
-        if (better != 0 && unsuitableDuration > patience) Move(better);
+        float delay = better < 0 ? StepDownDelay : Steps[step].Scale < 1f ? StepUpDelay : supersamplingDelay;
+        if (better != 0 && unsuitableDuration > delay) Move(better);
     }
 
     void Move(int by)

@@ -15,7 +15,7 @@ public sealed class SceneObject
     /// <summary>
     /// Whether its components may still run. Objects that a hook disables while their parent is being hidden still have to be stopped.
     /// </summary>
-    bool mayRun = true;
+    bool canRun = true;
 
     /// <summary>Creates an active object at the root of the active scene.</summary>
     public SceneObject(string name = "") : this(name, active: true, rectangle: false) => Wake();
@@ -236,7 +236,7 @@ public sealed class SceneObject
 
     void EnableTree()
     {
-        mayRun = true;
+        canRun = true;
         for (int i = 0; i < components.Count && active && !Destroyed; i++) components[i].Activate();
         for (int i = 0; i < Transform.ChildCount && active && !Destroyed; i++)
             if (Transform.Child(i).Object is { active: true, woken: true } child) child.EnableTree();
@@ -244,10 +244,10 @@ public sealed class SceneObject
 
     void DisableTree()
     {
-        mayRun = false;
+        canRun = false;
         for (int i = 0; i < components.Count; i++) components[i].Deactivate();
         for (int i = 0; i < Transform.ChildCount; i++)
-            if (Transform.Child(i).Object is { mayRun: true } child) child.DisableTree();
+            if (Transform.Child(i).Object is { canRun: true } child) child.DisableTree();
     }
 
     /// <summary>Finds an active object by name in all loaded scenes; "/Name" finds roots only.</summary>

@@ -76,7 +76,7 @@ public sealed class UICanvas : Component
             painter.PressDepth += leaf.Sunk;
             if (leaf.Disabled) painter.Muted = MutedInk;
         }
-        if (mask is not null) painter.Clip = mask.Cut(painter, painter.Clip);
+        if (mask is not null) painter.Clip = mask.ClipTo(painter, painter.Clip);
         if (painter.Clip.Empty) return;
         for (int i = 0; i < rect.ChildCount; i++)
             if (rect.Child(i) is UIRect child && child.Object.Active && !HasOwnCanvas(child)) Paint(child, painter);

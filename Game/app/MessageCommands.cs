@@ -51,7 +51,7 @@ static class MessageCommands
     /// <summary>Only a daily task can be played again immediately.</summary>
     static void EndGame(bool playsAgain)
     {
-        if (playsAgain && Room.IsSingleLeaguePlayQuest) Tasks.StartAgain();
+        if (playsAgain && Room.IsSingleLeaguePlayQuest) Tasks.Restart();
         else CEngine.Instance?.EndGame();
     }
 

@@ -5,9 +5,9 @@ static class CharacterWindows
     /// <summary>Whether the player has enough golfers for a mode. If not, a message tells how many it needs.</summary>
     public static bool HasTeam(this UIWindowManager windows, eDeckType deckType)
     {
-        int least = Golfers.GetNeedCharacterCount(deckType).Least;
-        if (Golfers.GetCharacterDeck(deckType).Count >= least) return true;
-        windows.ShowInstancePopupText(CTextData.GetTextFormat("MEMBER_INSTANT04", least));
+        int min = Golfers.GetNeedCharacterCount(deckType).Min;
+        if (Golfers.GetCharacterDeck(deckType).Count >= min) return true;
+        windows.ShowInstancePopupText(CTextData.GetTextFormat("MEMBER_INSTANT04", min));
         return false;
     }
 

@@ -20,9 +20,9 @@ public sealed class HoleInfoExporter : Component
         new XDocument(new XDeclaration("1.0", "UTF-8", null), marks).Save(Scenes.Active.Name + ".xml", SaveOptions.DisableFormatting);
     }
 
-    static IEnumerable<XElement> Marks(string kind, int most)
+    static IEnumerable<XElement> Marks(string kind, int max)
     {
-        for (int id = 1; id <= most; id++)
+        for (int id = 1; id <= max; id++)
         {
             if (SceneObject.Find(kind + id) is not { } mark) continue;
             string place = XMLUtil.Vector3ToString(mark.Transform.Position);

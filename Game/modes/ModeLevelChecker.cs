@@ -18,7 +18,7 @@ public sealed class ModeLevelChecker : Component
     public ClipPlayer m_touchAni;
 
     /// <summary>The account's keys for modes that have been unlocked for good.</summary>
-    public static IEnumerable<string> LastingNotes => [NoteOf(eMENU_MODE.TEAMMATCH_MAIN)];
+    public static IEnumerable<string> PermanentNotes => [NoteOf(eMENU_MODE.TEAMMATCH_MAIN)];
 
     static string NoteOf(eMENU_MODE menuMode) => ServerFolder.KeyOf($"{WebDefine.cur_type}{MODE_OPEN}{menuMode}");
 

@@ -29,7 +29,7 @@ public sealed partial class CNetwork
             info.mIsSent = false; // ignores one repetition; a second one means that the answer was lost
             return default;
         }
-        PacketTrace.Told(id, request);
+        PacketTrace.OnSent(id, request);
         // the new server must first know the player
         bool mayGo = !IsBetweenServers && !isConnecting || UnauthenticatedMessages.Contains(id);
         if (mayGo && m_CClient.Send(request)) info?.mIsSent = true;

@@ -26,7 +26,7 @@ public sealed class LanDiscovery : IDisposable
     readonly Socket? ear;
 
     /// <summary>When each line was heard last.</summary>
-    readonly Dictionary<string, double> heard = [];
+    readonly Dictionary<string, double> lastHeard = [];
 
     double nextBroadcast;
 
@@ -78,17 +78,17 @@ public sealed class LanDiscovery : IDisposable
         double now = Clock.RealTime;
         while (Receive() is { } message) // first, because the game itself may have been paused for longer than the timeout
         {
-            if (message == own || !heard.ContainsKey(message) && heard.Count >= MaxPeers) continue;
-            bool isNew = !heard.ContainsKey(message);
-            heard[message] = now;
+            if (message == own || !lastHeard.ContainsKey(message) && lastHeard.Count >= MaxPeers) continue;
+            bool isNew = !lastHeard.ContainsKey(message);
+            lastHeard[message] = now;
             if (isNew) found(message);
         }
         if (now < nextBroadcast) return;
         nextBroadcast = now + BroadcastInterval;
         Call();
-        foreach (string gone in heard.Where(entry => entry.Value + PeerTimeout < now).Select(static entry => entry.Key).ToList())
+        foreach (string gone in lastHeard.Where(entry => entry.Value + PeerTimeout < now).Select(static entry => entry.Key).ToList())
         {
-            heard.Remove(gone);
+            lastHeard.Remove(gone);
             lost(gone);
         }
     }

@@ -3,14 +3,15 @@ namespace Plumefrolic;
 /// <summary>A golfer in a profile, the player's own or somebody else's.</summary>
 /// <param name="Stats">In tenths of a point.</param>
 /// <param name="Deck">The golfer's outfit, gear and caddie.</param>
-/// <param name="Told">The server's data about another player's golfer; null for the player's own.</param>
-public sealed record ProfileGolfer(eCHAR_TYPE Type, int Level, int[] Stats, PLAY_DECK_INFO Deck, FriendCharacterProfile? Told = null)
+/// <param name="ServerProfile">The server's data about another player's golfer; null for the player's own.</param>
+public sealed record ProfileGolfer(eCHAR_TYPE Type, int Level, int[] Stats, PLAY_DECK_INFO Deck,
+    FriendCharacterProfile? ServerProfile = null)
 {
     /// <summary>The trophy beside the golfer; 0 for none.</summary>
-    public int Pride => Told?.equipPride ?? Prides.GetPrideModel(Type)?.id ?? 0;
+    public int Pride => ServerProfile?.equipPride ?? Prides.GetPrideModel(Type)?.id ?? 0;
 
-    public bool HasLearned(CharacterSkillData skill) => Told is null ? Golfers.GetSkillLevel(Type, skill.group_idx) > 0
-        : Told.equipCharSkillAbilityIds.Exists(id => Items.GetAbilityData(id) is CharacterSkillData known
+    public bool HasLearned(CharacterSkillData skill) => ServerProfile is null ? Golfers.GetSkillLevel(Type, skill.group_idx) > 0
+        : ServerProfile.equipCharSkillAbilityIds.Exists(id => Items.GetAbilityData(id) is CharacterSkillData known
             && known.group_idx == skill.group_idx);
 
     public static ProfileGolfer OfOwn(eCHAR_TYPE type)

@@ -88,8 +88,8 @@ public sealed partial class CCashShop
     public int GetExtraPercent(CCashShopItemData offer) => offers
         .Where(other => (other.m_itemTab, other.m_needType, other.m_rewardType, other.m_rewardTypeID) == (offer.m_itemTab,
             offer.m_needType, offer.m_rewardType, offer.m_rewardTypeID))
-        .MinBy(static other => other.m_itemCost) is { m_itemCost: > 0f } least && offer.m_itemCost > 0f
-        ? (int)(100.0 * offer.m_rewardCount * least.m_itemCost / (least.m_rewardCount * (double)offer.m_itemCost)) - 100 : 0;
+        .MinBy(static other => other.m_itemCost) is { m_itemCost: > 0f } cheapest && offer.m_itemCost > 0f
+        ? (int)(100.0 * offer.m_rewardCount * cheapest.m_itemCost / (cheapest.m_rewardCount * (double)offer.m_itemCost)) - 100 : 0;
 
     /// <summary>How many of the allowed number the player has bought, with the period. The daily shelf shows how many are left.</summary>
     public string GetLimitText(CCashShopItemData offer)

@@ -50,7 +50,8 @@ public sealed record CCashShopItemData
     [ExcelKey("STYLE")] public eRESET_TYPE m_shopResetType;
     [ExcelKey("STYLE_VALUE")] public ushort m_shopResetValue;
 
-    public PurchaseLimit PurchaseLimit => new(m_shopResetType, m_shopResetValue) { Most = m_accountLimit, HoursBetween = m_buyHourLimit };
+    public PurchaseLimit PurchaseLimit =>
+        new(m_shopResetType, m_shopResetValue) { MaxCount = m_accountLimit, HoursBetween = m_buyHourLimit };
 
     [ExcelKey("START_DAY")] public string m_strStartDay = "";
     [ExcelKey("END_DAY")] public string m_strEndDay = "";

@@ -39,7 +39,7 @@ public static class PurchaseWindows
         {
             Name = offer.GetTitle(), Desc = GetDescription(offer), Picture = offer.m_itemImgDesc, MoneyId = offer.m_needId,
             OldPrice = offer.Saving > 0 ? (int)offer.m_originalCost : 0, Saving = offer.Saving,
-            Most = (int)Math.Min(payable, Math.Min(CCashShop.Instance.GetRemainingPurchases(offer), SIZE_DEFINE.MAX_BUY_AMOUNT)),
+            MaxAmount = (int)Math.Min(payable, Math.Min(CCashShop.Instance.GetRemainingPurchases(offer), SIZE_DEFINE.MAX_BUY_AMOUNT)),
             IsCountable = offer.IsCountable(), Buy = amount => Buy(amount, coupon: null), BuyWithCoupon = offer.TakesCoupons() ? Buy : null,
         };
     }

@@ -23,7 +23,7 @@ public static class AccountNotes
     static string TeamNote => ServerFolder.KeyOf("team");
 
     static IEnumerable<string> All =>
-        [TeamNote, .. Story.GuideNotes, .. FirstVisits.All, .. ModeLevelChecker.LastingNotes, SingleModeEnterBtn.Note,
+        [TeamNote, .. Story.GuideNotes, .. FirstVisits.All, .. ModeLevelChecker.PermanentNotes, SingleModeEnterBtn.Note,
             .. InGameTalkMgr.Instance.PermanentNotes,
         TrainingManager.SeenGradeKey];
 

@@ -1,9 +1,9 @@
 namespace NetMessage;
 
 /// <summary>How often something can be made per month, week or day. Without a cycle, the limit applies forever.</summary>
-public readonly record struct CraftLimit(int Most, eDateTimeUnit? Cycle)
+public readonly record struct CraftLimit(int MaxCount, eDateTimeUnit? Cycle)
 {
-    public bool Exists => Most > 0;
+    public bool Exists => MaxCount > 0;
 
     /// <param name="made">The number made up to the last time.</param>
     /// <returns>The number made in the current cycle.</returns>

@@ -12,9 +12,9 @@ public static class GearSetRules
     {
         List<T> reached = [.. Reached(pieces, set => stepsOf(set)?[0]), .. Reached(pieces, set => stepsOf(set)?[1])];
         if (reached.Count <= MaxBonuses) return (reached, null);
-        T least = reached.OrderByDescending(static step => step.SetRank).ThenByDescending(static step => step.Count).Last();
-        reached.Remove(least);
-        return (reached, least);
+        T lowest = reached.OrderByDescending(static step => step.SetRank).ThenByDescending(static step => step.Count).Last();
+        reached.Remove(lowest);
+        return (reached, lowest);
     }
 
     /// <summary>A piece that completes its own set doesn't count for its second one.</summary>

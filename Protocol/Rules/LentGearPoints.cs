@@ -5,11 +5,11 @@ public static class LentGearPoints
 {
     /// <summary>Adds another attempt at a round. Only the points beyond the best previous attempt count.</summary>
     /// <param name="points">The points of the round so far.</param>
-    /// <param name="most">The best previous attempt; 0 if it is unknown, and all points come from one attempt.</param>
-    public static (int Points, int Most) Add(int points, int most, int birdPoint)
+    /// <param name="best">The best previous attempt; 0 if it is unknown, and all points come from one attempt.</param>
+    public static (int Points, int Best) Add(int points, int best, int birdPoint)
     {
-        if (most == 0) most = points;
-        int gain = Math.Max(birdPoint - most, 0);
-        return (points + gain, Math.Max(most, gain));
+        if (best == 0) best = points;
+        int gain = Math.Max(birdPoint - best, 0);
+        return (points + gain, Math.Max(best, gain));
     }
 }

@@ -2,7 +2,7 @@ namespace NetMessage;
 
 /// <summary>The start of a grade in ranked matches.</summary>
 /// <param name="BestRank">From master on, the world ranking determines the grade.</param>
-public readonly record struct MatchGradeStep(eMATCH_GRADE Grade, int LeastPoints, int BestRank, int WorstRank);
+public readonly record struct MatchGradeStep(eMATCH_GRADE Grade, int MinPoints, int BestRank, int WorstRank);
 
 /// <summary>Determines a player's grade in ranked matches. Shared by game and server.</summary>
 /// <param name="steps">From the lowest to the highest grade.</param>
@@ -11,7 +11,7 @@ public sealed class MatchGrades(IReadOnlyList<MatchGradeStep> steps)
     /// <summary>The highest grade that depends on points. Higher ones depend on the world ranking.</summary>
     public const eMATCH_GRADE LastByPoints = eMATCH_GRADE.MASTER;
 
-    public eMATCH_GRADE Of(int points) => steps.LastOrDefault(step => step.Grade <= LastByPoints && step.LeastPoints <= points).Grade;
+    public eMATCH_GRADE Of(int points) => steps.LastOrDefault(step => step.Grade <= LastByPoints && step.MinPoints <= points).Grade;
 
     /// <param name="rank">The rank among all players; 0 for none.</param>
     public eMATCH_GRADE Of(int points, int rank) => Of(points) is < LastByPoints and var grade ? grade : AtPlace(rank);

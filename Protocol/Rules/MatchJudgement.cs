@@ -6,8 +6,9 @@ public static class MatchJudgement
     /// <summary>A side that has finished the hole only waits as long as the other one can still catch up.</summary>
     /// <param name="one">Whether a side has finished the hole, and its strokes, including the next one if its ball isn't in the
     /// cup.</param>
-    public static bool IsHoleOver((bool IsThrough, int Strokes) one, (bool IsThrough, int Strokes) other) =>
-        one.IsThrough && other.IsThrough || one.IsThrough && one.Strokes < other.Strokes || other.IsThrough && other.Strokes < one.Strokes;
+    public static bool IsHoleOver((bool IsFinished, int Strokes) one, (bool IsFinished, int Strokes) other) =>
+        one.IsFinished && other.IsFinished || one.IsFinished && one.Strokes < other.Strokes
+            || other.IsFinished && other.Strokes < one.Strokes;
 
     /// <summary>Whether the result can no longer change.</summary>
     /// <param name="lead">The difference between the holes won by both sides.</param>

@@ -13,7 +13,7 @@ public sealed record TeamHoleCosts(int Par3, int Par4, int Par5)
 /// </summary>
 public sealed class TeamLineup
 {
-    const int LongestPar = 5, ShortestPar = 3;
+    const int MaxPar = 5, MinPar = 3;
 
     readonly int[] pars;
     readonly int[] costs;
@@ -87,8 +87,8 @@ public sealed class TeamLineup
     public void Defend(IReadOnlyList<eCHAR_TYPE> defence, IReadOnlyList<eCHAR_TYPE> others)
     {
         bool isSet = defence.Any(static golfer => golfer != eCHAR_TYPE.NONE);
-        foreach ((int kind, eCHAR_TYPE[] places) in defence.Chunk(TeamDeck.Size).Index()) Fill(LongestPar - kind, places);
-        for (int par = LongestPar; par >= ShortestPar; par--) Fill(par, isSet ? others : [.. others.Shuffle()]);
+        foreach ((int kind, eCHAR_TYPE[] places) in defence.Chunk(TeamDeck.Size).Index()) Fill(MaxPar - kind, places);
+        for (int par = MaxPar; par >= MinPar; par--) Fill(par, isSet ? others : [.. others.Shuffle()]);
         if (others.Count == 0) return;
         for (int hole = 0; hole < deck.Length; hole++)
             if (deck[hole] == eCHAR_TYPE.NONE) deck[hole] = others[hole % others.Count];

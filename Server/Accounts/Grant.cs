@@ -102,5 +102,5 @@ static class Grant
             account.All<Pile>().Change(pile.Id, used => used.Count -= Math.Clamp(count, 0, used.Count));
     }
 
-    static int Sum(int owned, int gained, int most) => (int)Math.Min((long)owned + gained, most);
+    static int Sum(int owned, int gained, int max) => (int)Math.Min((long)owned + gained, max);
 }

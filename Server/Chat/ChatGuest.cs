@@ -16,13 +16,13 @@ sealed class ChatGuest : IDisposable
     readonly TimeProvider clock;
     readonly Outbox outbox;
     readonly CancellationTokenRegistration stopping;
-    long heard;
+    long lastHeard;
 
     public ChatGuest(ConnectionContext connection, TimeProvider clock)
     {
         (this.connection, this.clock) = (connection, clock);
         outbox = new Outbox(connection.Features.Get<IConnectionSocketFeature>()!.Socket, TimeProvider.System); // the same as for games
-        heard = clock.GetTimestamp();
+        lastHeard = clock.GetTimestamp();
         stopping = connection.Features.Get<IConnectionLifetimeNotificationFeature>()!.ConnectionClosedRequested.Register(HangUp);
     }
 
@@ -66,12 +66,12 @@ sealed class ChatGuest : IDisposable
     /// <summary>Messages before the login don't extend the time limit, because games log in at once.</summary>
     public void MarkAlive()
     {
-        if (Key is not null) Volatile.Write(ref heard, clock.GetTimestamp());
+        if (Key is not null) Volatile.Write(ref lastHeard, clock.GetTimestamp());
     }
 
     public void Check()
     {
-        if (outbox.IsStuck || clock.GetElapsedTime(Volatile.Read(ref heard)) > (Key is null ? LoginTimeout : IdleTimeout)) HangUp();
+        if (outbox.IsStuck || clock.GetElapsedTime(Volatile.Read(ref lastHeard)) > (Key is null ? LoginTimeout : IdleTimeout)) HangUp();
     }
 
     public void Dismiss(ChatError reason)

@@ -40,7 +40,7 @@ sealed class ChatHall : IDisposable
         guest.Key is { } key && RateLimiterOf(key, MaxLinesPerSecond).Allows()
             && RateLimiterOf(Household.Of(guest.Address), MaxLinesPerAddress).Allows();
 
-    RateLimiter RateLimiterOf(object speaker, int most) => rateLimiters.GetOrAdd(speaker, _ => new RateLimiter(most, clock));
+    RateLimiter RateLimiterOf(object speaker, int max) => rateLimiters.GetOrAdd(speaker, _ => new RateLimiter(max, clock));
 
     /// <summary>
     /// Returns the clan whose chat a player may use, whatever the client says. Without a clan feature, players have none.

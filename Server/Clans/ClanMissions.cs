@@ -156,11 +156,11 @@ sealed partial class ClanMissions : IDeedCounter
         DateTime FindTime(int line, int more)
         {
             DateTime early = since, late = WorkedUntil(now);
-            int least = HouseWork(late) - more;
+            int min = HouseWork(late) - more;
             while (late - early > TimePrecision)
             {
                 DateTime middle = early + (late - early) / 2;
-                if (HouseWork(middle) < least) early = middle;
+                if (HouseWork(middle) < min) early = middle;
                 else late = middle;
             }
             return late;

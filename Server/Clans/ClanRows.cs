@@ -39,7 +39,7 @@ static class ClanRows
         store.Write(static database =>
         {
             foreach (Clan clan in HouseClans.All) Add(database, clan);
-            foreach (HousePlayer player in HousePlayers.All) GoHome(database, player.Key, DateTime.UnixEpoch);
+            foreach (HousePlayer player in HousePlayers.All) LeaveClan(database, player.Key, DateTime.UnixEpoch);
         }).Wait();
     }
 
@@ -149,7 +149,7 @@ static class ClanRows
         Store.Execute(database, "UPDATE clanMember SET words = $2 WHERE player = $1", player, words);
 
     /// <summary>Removes a player from a clan. House players return to their own clan, and start contributing to it again.</summary>
-    public static void GoHome(SqliteConnection database, long player, DateTime now)
+    public static void LeaveClan(SqliteConnection database, long player, DateTime now)
     {
         if (HousePlayers.Find(player) is not { } house) Store.Execute(database, "DELETE FROM clanMember WHERE player = $1", player);
         else if (HouseClans.HomeOf(house) is var (clan, position)) Put(database, player, clan, position, now);

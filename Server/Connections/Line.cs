@@ -27,7 +27,7 @@ sealed class Line : IDisposable
     readonly CancellationTokenRegistration stopping;
     readonly Lock telling = new();
     ArrayBufferWriter<byte>? news;
-    long heard, asked;
+    long lastHeard, lastAsked;
 
     /// <summary>The current time limit for receiving something from the game.</summary>
     TimeSpan timeout = DefaultTimeout;
@@ -37,7 +37,7 @@ sealed class Line : IDisposable
         (this.connection, this.clock) = (connection, clock);
         // sending takes real time, even if testers change the server's clock
         outbox = new Outbox(connection.Features.Get<IConnectionSocketFeature>()!.Socket, TimeProvider.System);
-        heard = asked = clock.GetTimestamp();
+        lastHeard = lastAsked = clock.GetTimestamp();
         stopping = connection.Features.Get<IConnectionLifetimeNotificationFeature>()!.ConnectionClosedRequested.Register(HangUp);
     }
 
@@ -78,7 +78,7 @@ sealed class Line : IDisposable
     /// <summary>Restarts the time limit. Messages before the login don't count, because games log in at once.</summary>
     public void MarkAlive()
     {
-        if (IsKnown) Volatile.Write(ref heard, clock.GetTimestamp());
+        if (IsKnown) Volatile.Write(ref lastHeard, clock.GetTimestamp());
     }
 
     public void Send(AsyncSocketClass message) => Send(Frame(message));
@@ -127,11 +127,11 @@ sealed class Line : IDisposable
     public void Check()
     {
         // after such a long pause, the server itself must have been suspended
-        if (clock.GetElapsedTime(asked) > 2 * KeepAliveInterval) MarkAlive();
-        TimeSpan silence = clock.GetElapsedTime(Volatile.Read(ref heard));
+        if (clock.GetElapsedTime(lastAsked) > 2 * KeepAliveInterval) MarkAlive();
+        TimeSpan silence = clock.GetElapsedTime(Volatile.Read(ref lastHeard));
         if (outbox.IsStuck || silence > (IsKnown ? timeout : LoginTimeout)) HangUp();
-        if (!IsKnown || clock.GetElapsedTime(asked) < KeepAliveInterval) return;
-        asked = clock.GetTimestamp();
+        if (!IsKnown || clock.GetElapsedTime(lastAsked) < KeepAliveInterval) return;
+        lastAsked = clock.GetTimestamp();
         Send(new sGAME_NOT_KEEPALIVE());
     }
 

@@ -9,7 +9,7 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class Outbox(Socket socket, TimeProvider clock)
 {
-    const int Most = 256 * 1024, ChunkSize = 64 * 1024;
+    const int MaxWaitingBytes = 256 * 1024, ChunkSize = 64 * 1024;
 
     static readonly TimeSpan SendTimeout = TimeSpan.FromSeconds(5);
 
@@ -43,7 +43,7 @@ sealed class Outbox(Socket socket, TimeProvider clock)
         lock (writing)
         {
             if (frame.Length > SIZE_DEFINE.MAX_BUF_SIZE) longer += frame.Length;
-            if (isClosed |= leaving + filled + frame.Length > Most + longer) return false;
+            if (isClosed |= leaving + filled + frame.Length > MaxWaitingBytes + longer) return false;
             Append(frame);
             if (isSending) return true; // included in the running operation
             (isSending, since) = (true, clock.GetTimestamp());

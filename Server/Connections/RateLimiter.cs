@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Limits the number of actions per second.</summary>
-sealed class RateLimiter(int most, TimeProvider clock)
+sealed class RateLimiter(int max, TimeProvider clock)
 {
     static readonly TimeSpan Second = TimeSpan.FromSeconds(1), Moment = TimeSpan.FromMilliseconds(1);
 
@@ -14,6 +14,6 @@ sealed class RateLimiter(int most, TimeProvider clock)
     public bool Allows()
     {
         if (count == 0 || clock.GetElapsedTime(begun) >= Second) (begun, count) = (clock.GetTimestamp(), 0);
-        return ++count <= most;
+        return ++count <= max;
     }
 }

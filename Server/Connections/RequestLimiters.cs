@@ -6,14 +6,14 @@ namespace Plumefrolic.Server;
 sealed class RequestLimiters(TimeProvider clock)
 {
     /// <summary>The limit per second for each kind, which is higher than anyone can click.</summary>
-    const int Most = 10;
+    const int MaxPerSecond = 10;
 
     readonly ConcurrentDictionary<MessageId, RateLimiter> limiters = [];
 
     /// <summary>Waits until another request of this kind is allowed.</summary>
     public async ValueTask WaitForTurn(MessageId kind, CancellationToken gone)
     {
-        RateLimiter limiter = limiters.GetOrAdd(kind, _ => new RateLimiter(Most, clock));
+        RateLimiter limiter = limiters.GetOrAdd(kind, _ => new RateLimiter(MaxPerSecond, clock));
         while (!limiter.Allows()) await Task.Delay(limiter.Rest, clock, gone);
     }
 }

@@ -36,14 +36,14 @@ sealed class Fairs(TimeProvider clock)
     EVENT_MODE_TICKET_FULL_INFO Refilled(Account account, int id)
     {
         TableRow row = tickets[id];
-        int most = row.Int("CHARGE_MAX");
+        int max = row.Int("CHARGE_MAX");
         DateTime now = clock.Now;
-        if (account.All<EVENT_MODE_TICKET_FULL_INFO>()[id] is not { } known) return Make(most, now);
+        if (account.All<EVENT_MODE_TICKET_FULL_INFO>()[id] is not { } known) return Make(max, now);
         DateTime charged = known.lastChargedTime.ToDateTime();
-        if (known.cnt >= most || charged > now) return Make(known.cnt, now);
+        if (known.cnt >= max || charged > now) return Make(known.cnt, now);
         var wait = TimeSpan.FromMinutes(row.Int("CHARGE_TIME"));
         long gained = (now - charged).Ticks / wait.Ticks;
-        return known.cnt + gained >= most ? Make(most, now) : Make((int)(known.cnt + gained), charged + gained * wait);
+        return known.cnt + gained >= max ? Make(max, now) : Make((int)(known.cnt + gained), charged + gained * wait);
 
         EVENT_MODE_TICKET_FULL_INFO Make(int count, DateTime since) =>
             new() { id = id, cnt = (byte)count, lastChargedTime = since.DBTIMESTAMP() };

@@ -4,10 +4,10 @@ namespace Plumefrolic.Server;
 sealed class StoryActs(Mailbox mails)
 {
     /// <summary>The type of the row that marks an act as completed.</summary>
-    public const string Told = "DRAMA_STORY";
+    public const string StoryType = "DRAMA_STORY";
 
     readonly TableRow[] acts = [.. TableRow.Read("ACT_TABLE").Where(static row => row.Int("CHAPTER") != 0)];
-    readonly Dictionary<int, int> told = TableRow.Read("QUEST_ACT_TABLE").Where(static row => row.Text("TYPE") == Told)
+    readonly Dictionary<int, int> storyTasks = TableRow.Read("QUEST_ACT_TABLE").Where(static row => row.Text("TYPE") == StoryType)
         .ToDictionary(static row => row.Int("ACT"), static row => row.Int("ID"));
     readonly ILookup<int, int> tasks = TableRow.Read("QUEST_ACT_TABLE").Where(IsTask)
         .ToLookup(static row => row.Int("ACT"), static row => row.Int("ID"));
@@ -16,11 +16,11 @@ sealed class StoryActs(Mailbox mails)
     readonly ILookup<int, TableRow> presents = TableRow.Read("REWARD_SYMBOL_TABLE").ToLookup(static row => row.Int("GROUP"));
 
     /// <summary>Other rows are places where the story itself does something.</summary>
-    public static bool IsTask(TableRow row) => row.Text("TYPE") is not (Told or "PUTT_FAIL");
+    public static bool IsTask(TableRow row) => row.Text("TYPE") is not (StoryType or "PUTT_FAIL");
 
-    public bool Tells(int actId) => told.ContainsKey(actId);
+    public bool IsStory(int actId) => storyTasks.ContainsKey(actId);
 
-    bool IsCompleted(Account account, TableRow act) => ActTasks.IsDone(account, told[act.Int("ID")]);
+    bool IsCompleted(Account account, TableRow act) => ActTasks.IsDone(account, storyTasks[act.Int("ID")]);
 
     /// <exception cref="Refusal">The act doesn't exist, isn't unlocked, or needs another number of golfers.</exception>
     public void Enter(Account account, SINGLE_GAME_START_PACKET_PARAMS start)
@@ -39,7 +39,7 @@ sealed class StoryActs(Mailbox mails)
         Account account = player.Account;
         List<ITEM_INFO> paid = Grant.Pay(account, Draw(rewards[act.Int("ACT_REWARD")]));
         if (IsCompleted(account, act)) return paid;
-        ActTasks.MarkDone(account, told[actId]);
+        ActTasks.MarkDone(account, storyTasks[actId]);
         paid.AddRange(Grant.Pay(account, Draw(rewards[act.Int("ACT_FIRST_REWARD")], act.Int("REWARD_PATTERN"))));
         if (Enum.Parse<eCHAR_TYPE>(act.Text("UNLOCK_CHARA")) is var golfer and not eCHAR_TYPE.NONE) Characters.Join(player, golfer);
         return paid;

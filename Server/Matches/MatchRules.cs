@@ -43,8 +43,8 @@ static class MatchRules
     public static ushort Move(int points, eRESULT result)
     {
         TableRow grade = RowOf(Ladder.Of(points));
-        int least = grade.Int("GRADE_DOWN") == 0 ? grade.Int("MIN_LP") : 0;
-        return (ushort)Math.Clamp(points + PointsChangeFor(result), least, Grades[^1].Row.Int("MAX_LP"));
+        int min = grade.Int("GRADE_DOWN") == 0 ? grade.Int("MIN_LP") : 0;
+        return (ushort)Math.Clamp(points + PointsChangeFor(result), min, Grades[^1].Row.Int("MAX_LP"));
     }
 
     /// <summary>The number of holes in a match, without a play-off.</summary>

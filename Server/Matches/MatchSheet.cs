@@ -14,7 +14,7 @@ static class MatchSheet
         Array.Fill(score.score, RoundPay.NotPlayed);
         foreach ((int place, (Stages.Hole hole, HolePlay play)) in holes.Index())
         {
-            if (place < regular && (play.IsThrough || play.IsHoled)) score.score[place] = play.Count - hole.Par;
+            if (place < regular && (play.IsFinished || play.IsHoled)) score.score[place] = play.Count - hole.Par;
             score.holeInOne[place] = play is { IsHoled: true, Strokes: 1 };
         }
         HolePlay[] plays = [.. holes.Select(static hole => hole.Play)];

@@ -18,12 +18,12 @@ sealed class EventGoals(Prizes prizes, TimeProvider clock) : IDeedCounter
     {
         if (EventStart is not { } start) return;
         foreach (EventMission mission in day.Count(player.Account, deed))
-            player.Tell(new sGAME_NOT_EVENT_DAILY_MISSION_UPDATE { missionInfo = Told(mission) });
+            player.Tell(new sGAME_NOT_EVENT_DAILY_MISSION_UPDATE { missionInfo = ToClientInfo(mission) });
         foreach ((int group, int count) in board.Count(player.Account, start, deed))
             player.Tell(new sGAME_NOT_EVENT_MISSION_PROGRESS_SAVE { missionGroupId = group, count = count });
     }
 
-    static DAILY_MISSION_INFO Told(MISSION_DAILY_INFO mission) => new()
+    static DAILY_MISSION_INFO ToClientInfo(MISSION_DAILY_INFO mission) => new()
     {
         missionID = mission.missionID, isMissionComplete = mission.isComplete, completeMissionDate = mission.startDate,
         missionCount = (byte)Math.Min(mission.missionCount, byte.MaxValue),
@@ -32,7 +32,7 @@ sealed class EventGoals(Prizes prizes, TimeProvider clock) : IDeedCounter
     public void List(Player player, sGAME_REQ_EVENT_DAILY_MISSION_INFO request, sGAME_ANS_EVENT_DAILY_MISSION_INFO answer)
     {
         _ = Required;
-        answer.eventDailyMissionInfos.AddRange(day.Of(player.Account).Select(Told));
+        answer.eventDailyMissionInfos.AddRange(day.Of(player.Account).Select(ToClientInfo));
     }
 
     public void List(Player player, sGAME_REQ_EVENT_MISSION_INFO request, sGAME_ANS_EVENT_MISSION_INFO answer) =>
@@ -42,7 +42,7 @@ sealed class EventGoals(Prizes prizes, TimeProvider clock) : IDeedCounter
     {
         _ = Required;
         answer.rewardInfo = prizes.Pay(player, day.Claim(player.Account, request.missionId));
-        answer.eventDailyMissionInfo = Told(day.Of(player.Account).First(mission => mission.missionID == request.missionId));
+        answer.eventDailyMissionInfo = ToClientInfo(day.Of(player.Account).First(mission => mission.missionID == request.missionId));
     }
 
     public void Reward(Player player, sGAME_REQ_EVENT_MISSION_COMPLETE request, sGAME_ANS_EVENT_MISSION_COMPLETE answer) =>

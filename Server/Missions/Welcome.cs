@@ -16,6 +16,6 @@ sealed class Welcome : IPresentDays
 
     public DateTime Before { get; set; }
 
-    public USER_CRITERION_DAILY_LOGIN_INFO Told(DateTime now) =>
+    public USER_CRITERION_DAILY_LOGIN_INFO ToClientInfo(DateTime now) =>
         new() { loginCount = (byte)Days, lastLoginDate = this.LastPresentBefore(now).DBTIMESTAMP() };
 }

@@ -17,6 +17,6 @@ sealed class WelcomeDays(Mailbox mails, TimeProvider clock)
         player.Account.All<Welcome>().Put(0, welcome);
         mails.Post(player, welcome.Kind == eUSER_CRITERION_TYPE.NEW ? eMAIL_CONTENT_ID.MAIL_CONTENT_NEW_USER_LOGIN_REWARD
             : eMAIL_CONTENT_ID.MAIL_CONTENT_RETURN_USER_LOGIN_REWARD, prize);
-        answer.userCriterionDailyLoginInfo = welcome.Told(clock.Now);
+        answer.userCriterionDailyLoginInfo = welcome.ToClientInfo(clock.Now);
     }
 }

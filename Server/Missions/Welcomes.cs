@@ -44,7 +44,7 @@ sealed class Welcomes(Prizes prizes, TimeProvider clock) : IDeedCounter
     {
         if (Running(player.Account) is not { } welcome) return;
         answer.userCriterionInfo = InfoOf(welcome);
-        answer.userCriterionDailyLoginInfo = welcome.Told(clock.Now);
+        answer.userCriterionDailyLoginInfo = welcome.ToClientInfo(clock.Now);
         Boards[welcome.Kind].Tell(player.Account, welcome.Begun, answer.eventMissionProgressList, answer.eventMissionCompletedList);
     }
 

@@ -16,7 +16,7 @@ sealed partial class Friends
     public async Task Give(Player player, sGAME_REQ_FRIEND_GIFT request, sGAME_ANS_FRIEND_GIFT answer)
     {
         long key = player.Account.Key;
-        int most = player.Account.The<FriendSlots>().Most;
+        int max = player.Account.The<FriendSlots>().Most;
         DateTime now = clock.Now;
         List<long> given = [];
         await store.Write(database =>
@@ -27,7 +27,7 @@ sealed partial class Friends
             {
                 FriendRow row = rows.Find(row => row.Other == friend);
                 bool isDone = IsOfToday(row);
-                if (row.List != FRIEND || !isDone && today >= most) continue;
+                if (row.List != FRIEND || !isDone && today >= max) continue;
                 answer.giftFriendVexaKeys.Add(friend);
                 if (isDone) continue;
                 FriendRows.Give(database, key, friend, now);

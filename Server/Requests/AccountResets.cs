@@ -38,20 +38,20 @@ sealed class AccountResets(Store store, OnlinePlayers players, Clans clans)
     /// </summary>
     public async Task ResetAccount(Player player, sGAME_REQ_ACCOUNT_RESET request, sGAME_ANS_ACCOUNT_RESET answer)
     {
-        bool isFarewell = request.resetCode.AsSpan().SequenceEqual(ResetWord.DeletionCode);
-        if (!isFarewell && !request.resetCode.AsSpan().SequenceEqual(ResetWord.Code))
+        bool isDeletion = request.resetCode.AsSpan().SequenceEqual(ResetWord.DeletionCode);
+        if (!isDeletion && !request.resetCode.AsSpan().SequenceEqual(ResetWord.Code))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
-        long key = player.Account.Key, door = 0;
+        long key = player.Account.Key, appliedTo = 0;
         List<FriendRow> friends = [];
         // done first, because the notice needs the player's name
-        if (isFarewell && clans.ClanOf(key) is > 0 and var clan) (await clans.Part(key, clan))();
+        if (isDeletion && clans.ClanOf(key) is > 0 and var clan) (await clans.Part(key, clan))();
         await store.Write(database =>
         {
             if (ClanRows.ClanOf(database, key) != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION);
-            door = ClanRows.PlaceOf(database, key).Clan;
-            ClanRows.GoHome(database, key, store.Clock.Now);
+            appliedTo = ClanRows.PlaceOf(database, key).Clan;
+            ClanRows.LeaveClan(database, key, store.Clock.Now);
             friends = FriendRows.Of(database, key);
-            if (isFarewell)
+            if (isDeletion)
             {
                 Forget(database, key);
                 return;
@@ -67,7 +67,7 @@ sealed class AccountResets(Store store, OnlinePlayers players, Clans clans)
             Store.Execute(database, "DELETE FROM tourRound WHERE player = $1", key); // avoids a match against the player's own old round
         }, key);
         player.Account = store.Load(key);
-        player.Afterwards(() => clans.TellOfRecall(door, key));
+        player.Afterwards(() => clans.TellOfRecall(appliedTo, key));
         player.Afterwards(() => friends.ForEach(friend => RemoveFromFriends(key, friend)));
     }
 

@@ -14,8 +14,8 @@ sealed class CaddieRanks
     /// <summary>The highest level that a caddie can reach with food in its current rank.</summary>
     public static int LevelLimit(CADDIE_INFO caddie)
     {
-        int most = Goods.Caddie(caddie.slotIndex).Int("MAX_LV");
-        return Steps.TryGetValue(caddie.rank + 1, out TableRow? step) ? Math.Min(most, step.Int("CADDIE_LEVEL")) : most;
+        int max = Goods.Caddie(caddie.slotIndex).Int("MAX_LV");
+        return Steps.TryGetValue(caddie.rank + 1, out TableRow? step) ? Math.Min(max, step.Int("CADDIE_LEVEL")) : max;
     }
 
     /// <summary>Counts a round for the caddies of its golfers.</summary>

@@ -17,11 +17,11 @@ sealed class CaddieSchool
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
         Of(player).Change(request.caddieSlot, caddie =>
         {
-            int most = Math.Min(CaddieRanks.LevelLimit(caddie), levels.Length);
-            if (caddie.level >= most) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+            int max = Math.Min(CaddieRanks.LevelLimit(caddie), levels.Length);
+            if (caddie.level >= max) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
             Checkout.Take(player.Account, new Payment(food.Kind, request.itemCount, food.ItemId));
             caddie.exp += meals[food.ItemId] * request.itemCount;
-            for (; caddie.level < most && caddie.exp >= levels[caddie.level - 1]; caddie.level++)
+            for (; caddie.level < max && caddie.exp >= levels[caddie.level - 1]; caddie.level++)
             {
                 caddie.exp -= levels[caddie.level - 1];
                 caddie.statPoint += PointsPerLevel;

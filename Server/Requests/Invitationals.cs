@@ -82,8 +82,8 @@ sealed class Invitationals
     void CheckInvited(Account account, OPENINVITATIONAL_INFO info)
     {
         TOUR_INFO tour = account.The<TOUR_INFO>();
-        var least = Enum.Parse<eTOUR_GRADE>(rules[0].Text("MIN_GRADE"));
-        bool isReached = (eTOUR_GRADE)tour.grade > least || (eTOUR_GRADE)tour.grade == least && tour.tier <= rules[0].Int("MIN_TIER");
+        var minGrade = Enum.Parse<eTOUR_GRADE>(rules[0].Text("MIN_GRADE"));
+        bool isReached = (eTOUR_GRADE)tour.grade > minGrade || (eTOUR_GRADE)tour.grade == minGrade && tour.tier <= rules[0].Int("MIN_TIER");
         if (Plays(info) == 0 && !isReached) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCHED_LEVEL_CONDITION);
     }
 

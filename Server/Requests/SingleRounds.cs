@@ -48,7 +48,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
         {
             CaddieMissions.Offer(answer, MatchRules.HolesFor(player.Account.The<MatchStanding>().Info.grade));
-            answer.maxFieldBoxCount = FieldBoxes.Most;
+            answer.maxFieldBoxCount = FieldBoxes.MaxBoxes;
         }
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME) start.actId = Pin.Enter(player);
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)

@@ -22,7 +22,7 @@ sealed class TrickYard(TimeProvider clock)
 
     readonly TrickDays days = new();
 
-    sealed record Trick(LearningTimes Times, byte Tries, int MoreTries, int MostPurchases, Payment Price);
+    sealed record Trick(LearningTimes Times, byte Tries, int MoreTries, int MaxPurchases, Payment Price);
 
     sealed class Level(TableRow row)
     {
@@ -39,9 +39,9 @@ sealed class TrickYard(TimeProvider clock)
     {
         public int Number { get; } = row.Int("resultGrade");
 
-        public int Least { get; } = row.Int("min");
+        public int Min { get; } = row.Int("min");
 
-        public int Most { get; } = row.Int("Max");
+        public int Max { get; } = row.Int("Max");
 
         public int Reward { get; } = row.Int("reward");
     }
@@ -93,7 +93,7 @@ sealed class TrickYard(TimeProvider clock)
     {
         Trick trick = Find(request.groupId);
         LEARNING_MODE_INFO info = InfoAt(player.Account, request.groupId, trick, clock.Now);
-        if (info.currentEntryCnt > 0 || info.purchaseEntryCnt >= trick.MostPurchases || !IsOpen(trick))
+        if (info.currentEntryCnt > 0 || info.purchaseEntryCnt >= trick.MaxPurchases || !IsOpen(trick))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_PURCHASE_ENTRY);
         answer.remainMoney = Checkout.Take(player.Account, trick.Price.Kind, trick.Price.Count);
         info.currentEntryCnt = (byte)trick.MoreTries;
@@ -190,7 +190,7 @@ sealed class TrickYard(TimeProvider clock)
         if (first.Length > 0) result.subRewardInfo.Add(Grant.Pay(account, first));
         return result;
 
-        bool Earns(Grade grade) => level.IsNearPin ? measure <= grade.Most * MillimetresPerMetre : measure >= grade.Least;
+        bool Earns(Grade grade) => level.IsNearPin ? measure <= grade.Max * MillimetresPerMetre : measure >= grade.Min;
     }
 
     IEnumerable<Payment> RepeatableRewards(TableRow row, DateTime begun) => Enumerable.Range(1, 3)

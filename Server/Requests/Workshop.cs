@@ -54,7 +54,7 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
             new CraftLimit(recipe.Int("ACCOUNT_LIMIT"), cycles.TryGetValue(recipe.Int("TIME_RESET"), out eDateTimeUnit cycle)
                 ? cycle : null);
         int count = limit.CountInCycle(made.currentCraftingCnt, made.lastCraftingDate.ToDateTime(), clock.Now);
-        if (limit.Exists && count >= limit.Most) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_ACCOUNT_LIMIT_OVER);
+        if (limit.Exists && count >= limit.MaxCount) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_ACCOUNT_LIMIT_OVER);
         (made.currentCraftingCnt, made.lastCraftingDate) = (count + 1, clock.Now.DBTIMESTAMP());
         account.All<WORKSHOP_LIMIT_INFO>().Put(id, made);
         return made;

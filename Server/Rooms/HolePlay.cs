@@ -28,7 +28,7 @@ sealed class HolePlay
     public bool HasReachedGreen { get; set; }
 
     /// <summary>Whether the hole is over for this ball, holed or not.</summary>
-    public bool IsThrough { get; set; }
+    public bool IsFinished { get; set; }
 
     /// <summary>The index of the ball in its party; 0 where each player has one ball.</summary>
     public int Ball { get; init; }

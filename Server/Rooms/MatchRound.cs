@@ -99,10 +99,10 @@ sealed class MatchRound : Round
         turn = null;
         Member other = OpponentOf(last);
         if (IsPlayOff ? other.Hole.Strokes > 0 : IsDecided()) Decide();
-        else Room.Broadcast(BeginTurn(other.Hole.IsThrough ? last : other));
+        else Room.Broadcast(BeginTurn(other.Hole.IsFinished ? last : other));
     }
 
-    bool IsDecided() => MatchJudgement.IsHoleOver((owner.Hole.IsThrough, owner.Hole.Count), (guest.Hole.IsThrough, guest.Hole.Count));
+    bool IsDecided() => MatchJudgement.IsHoleOver((owner.Hole.IsFinished, owner.Hole.Count), (guest.Hole.IsFinished, guest.Hole.Count));
 
     void Decide()
     {

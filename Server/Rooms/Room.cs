@@ -97,7 +97,7 @@ sealed class Room
 
     public RoomTimer CreateTimer() => new(this, time);
 
-    public RateLimiter CreateRateLimiter(int most) => new(most, time);
+    public RateLimiter CreateRateLimiter(int max) => new(max, time);
 
     /// <summary>Runs an action, and then sends its notices.</summary>
     /// <param name="answer">Sends the answer to the player who asked.</param>

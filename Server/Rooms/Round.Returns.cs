@@ -129,8 +129,8 @@ abstract partial class Round
     void Describe(Member member, BallState state, GAMEHISTORY_INFO told)
     {
         told.userVexaKey = member.Key;
-        told.shotCount = (byte)Math.Min(IsPlaying && member.Hole.IsThrough ? member.Hole.Count : state.Strokes, byte.MaxValue);
-        told.mapTile = (byte)(member.Hole.IsThrough || state.IsHoled ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
+        told.shotCount = (byte)Math.Min(IsPlaying && member.Hole.IsFinished ? member.Hole.Count : state.Strokes, byte.MaxValue);
+        told.mapTile = (byte)(member.Hole.IsFinished || state.IsHoled ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
         (told.posX, told.posY, told.posZ) = LieOf(state);
         (told.nowHoleBirdPoint, told.fieldSkillInfo) = (state.Points, member.Skill);
         told.lastShotType = member.WasLate ? eSHOT_TYPE.TIMEOVER : eSHOT_TYPE.NORMAL;

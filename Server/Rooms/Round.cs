@@ -190,14 +190,14 @@ abstract partial class Round
     protected bool IsPlayedOut => !isLoading && !isOpen && Current + 1 >= Regular.Length;
 
     /// <summary>Whether a member has finished the last hole, so that only the others still have something to play.</summary>
-    public bool IsPlayedOutBy(Member member) => Current + 1 >= Regular.Length && member.Hole.IsThrough;
+    public bool IsPlayedOutBy(Member member) => Current + 1 >= Regular.Length && member.Hole.IsFinished;
 
     /// <summary>The holes that a player has finished, including the current one.</summary>
     public (Stages.Hole Hole, HolePlay Play)[] CardOf(Member member) =>
-        member.Played.Count <= Current && member.Hole.IsThrough ? [.. member.Played, (holes[Current], member.Hole)] : [.. member.Played];
+        member.Played.Count <= Current && member.Hole.IsFinished ? [.. member.Played, (holes[Current], member.Hole)] : [.. member.Played];
 
     /// <summary>Whether the player may do anything with the ball now.</summary>
-    protected virtual bool Plays(Member member) => IsPlaying && !member.Hole.IsThrough;
+    protected virtual bool Plays(Member member) => IsPlaying && !member.Hole.IsFinished;
 
     public void Aim(Member member, byte[] move)
     {
@@ -344,7 +344,7 @@ abstract partial class Round
         play.StrokeNotices.Clear();
         play.Helps.Clear();
         play.Moves.Clear();
-        play.IsThrough = play.IsHoled;
+        play.IsFinished = play.IsHoled;
         if (!play.IsHoled && play.Strokes >= 2 * Par)
         {
             EndAtDoublePar(member);
@@ -356,7 +356,7 @@ abstract partial class Round
     protected void EndAtDoublePar(Member member)
     {
         member.Timer.Stop();
-        member.Hole.IsThrough = true;
+        member.Hole.IsFinished = true;
         Room.Broadcast(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = member.Key });
     }
 
@@ -366,7 +366,7 @@ abstract partial class Round
     /// </summary>
     protected void ScoreDoublePar(Member member)
     {
-        member.Hole.IsThrough = true;
+        member.Hole.IsFinished = true;
         if (!member.Hole.IsHoled) member.Hole.Strokes = 2 * Par;
         member.Timer.Stop();
     }

@@ -44,7 +44,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         holeBegan = Room.Now.DBTIMESTAMP();
         if (Present.Any()) Timer.Set(TimePerPar * Par + ExtraHoleTime, () =>
         {
-            foreach (Member member in Room.Members.Where(static member => !member.Hole.IsThrough))
+            foreach (Member member in Room.Members.Where(static member => !member.Hole.IsFinished))
             {
                 if (!member.Hole.IsHoled) EndAtDoublePar(member);
                 ScoreDoublePar(member); // otherwise it would pay to stop in time
@@ -64,7 +64,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     /// </summary>
     protected override void GoOn(Member last)
     {
-        Member[] playing = [.. Room.Members.Where(static member => !member.Hole.IsThrough)];
+        Member[] playing = [.. Room.Members.Where(static member => !member.Hole.IsFinished)];
         if (playing.Any(static member => !member.IsAway || member.Hole.Phase != StrokePhase.Aiming)) return;
         Member[] missed = [.. playing.Where(TakesPart)];
         if (missed.Length == 0) Close();
@@ -74,7 +74,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     void Close()
     {
         absence.Stop();
-        foreach (Member member in Room.Members.Where(static member => member is { IsAway: true, Hole.IsThrough: false }))
+        foreach (Member member in Room.Members.Where(static member => member is { IsAway: true, Hole.IsFinished: false }))
             ScoreDoublePar(member);
         EndHole(HoleResultOf);
         Timer.Set(Pause, () =>
@@ -110,11 +110,11 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     {
         silence.Stop();
         Rest(member); // the player finds the ball at rest, and can strike again at once
-        if (!member.Hole.IsThrough) absence.Stop();
+        if (!member.Hole.IsFinished) absence.Stop();
         if (!IsPlaying) return;
         if (!Present.Any(other => other != member)) LimitHole();
         Room.Tell(member, TeeOff(member.Key));
-        if (member.Hole.IsThrough) GoOn(member);
+        if (member.Hole.IsFinished) GoOn(member);
     }
 
     /// <summary>A round ends when all players have given up. Those who have only lost the connection can still return to it.</summary>

@@ -28,16 +28,16 @@ sealed class SwitchRound : Round
         /// <summary>The members who were absent for their whole turn.</summary>
         public HashSet<Member> Missing { get; } = [];
 
-        public bool IsThrough => A.Hole.IsThrough && B.Hole.IsThrough;
+        public bool IsFinished => A.Hole.IsFinished && B.Hole.IsFinished;
 
         /// <summary>Whether one ball is finished, and its player is there to continue with the other one.</summary>
-        public bool HasSubstitute => Members.Any(static member => member is { IsAway: false, Hole.IsThrough: true });
+        public bool HasSubstitute => Members.Any(static member => member is { IsAway: false, Hole.IsFinished: true });
 
         /// <summary>
         /// Whether the partners keep their balls. This is the case when a finished ball's player is absent; otherwise nobody plays the same
         /// ball twice in a row.
         /// </summary>
-        public bool KeepsBalls => Members.Any(static member => member is { IsAway: true, Hole.IsThrough: true });
+        public bool KeepsBalls => Members.Any(static member => member is { IsAway: true, Hole.IsFinished: true });
 
         public bool IsGivenUp { get; set; }
 
@@ -102,7 +102,7 @@ sealed class SwitchRound : Round
     void LeaveOut(Party party)
     {
         if (!party.HasSubstitute)
-            foreach (Member member in party.Missing.Where(static member => member is { IsAway: true, Hole.IsThrough: false }))
+            foreach (Member member in party.Missing.Where(static member => member is { IsAway: true, Hole.IsFinished: false }))
             {
                 EndAtDoublePar(member);
                 ScoreDoublePar(member);
@@ -124,8 +124,8 @@ sealed class SwitchRound : Round
         if (party.Members.Any(Plays)) return;
         LeaveOut(party); // only now is it known whether the partner's last ball is in the cup
         Room.Broadcast(new sGAME_NOT_GAME_SHOT_MOTION_END { team = last.Info.team });
-        if (!party.IsThrough) party.Change.Set(BallChangeDelay, () => ChangeBalls(party));
-        else if (parties.All(static other => other.IsThrough)) Close();
+        if (!party.IsFinished) party.Change.Set(BallChangeDelay, () => ChangeBalls(party));
+        else if (parties.All(static other => other.IsFinished)) Close();
     }
 
     void ChangeBalls(Party party)

@@ -4,7 +4,7 @@ namespace Plumefrolic.Server;
 static class FieldBoxes
 {
     /// <summary>The most boxes that a match can have: one on each hole.</summary>
-    public const byte Most = 9;
+    public const byte MaxBoxes = 9;
 
     const int SpendItems = 2;
 
@@ -16,5 +16,5 @@ static class FieldBoxes
     ];
 
     public static List<List<ITEM_INFO>> Open(Account account, int found) =>
-        [.. Enumerable.Range(0, Math.Min(found, Most)).Select(_ => Grant.Pay(account, Contents[Random.Shared.Next(Contents.Length)]))];
+        [.. Enumerable.Range(0, Math.Min(found, MaxBoxes)).Select(_ => Grant.Pay(account, Contents[Random.Shared.Next(Contents.Length)]))];
 }

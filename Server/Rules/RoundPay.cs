@@ -14,7 +14,7 @@ sealed class RoundPay
     /// <summary>The most strokes on an unfinished hole: by then, the other side has won it.</summary>
     const int MaxUnfinishedStrokes = 10;
 
-    const int HighestPar = 5;
+    const int MaxPar = 5;
 
     /// <summary>The bonuses for shots. A shot counts at most once in each row.</summary>
     static readonly (eSHOT_COMPENSATION Kind, Func<SCOREINFO, int> Count)[][] Shots =
@@ -60,7 +60,7 @@ sealed class RoundPay
     {
         if (score == NotPlayed)
             return place < result.holePlayInfos.Count ? Math.Min(result.holePlayInfos[place].Count, MaxUnfinishedStrokes) : 0;
-        int par = place < result.holeInfo.Count ? Stages.ParOf(result.holeInfo[place].courseId) ?? HighestPar : HighestPar;
+        int par = place < result.holeInfo.Count ? Stages.ParOf(result.holeInfo[place].courseId) ?? MaxPar : MaxPar;
         return par + score;
     }
 

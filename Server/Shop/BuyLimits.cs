@@ -8,7 +8,8 @@ sealed class BuyLimits(TimeProvider clock)
     {
         SHOP_BUY_LIMIT_INFO limit = BoughtOf(account, offer);
         if (amount > offer.PurchaseLimit.Left(limit.buyCount)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER);
-        if (clock.Now < offer.PurchaseLimit.OpensAfter(limit.buyDate.ToDateTime())) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_TIME_LIMIT);
+        if (clock.Now < offer.PurchaseLimit.OpensAfter(limit.buyDate.ToDateTime()))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_TIME_LIMIT);
         (limit.buyCount, limit.buyDate) = ((ushort)Math.Min(limit.buyCount + amount, ushort.MaxValue), clock.Now.DBTIMESTAMP());
         account.All<SHOP_BUY_LIMIT_INFO>().Put(limit.limitGroup, limit);
         return limit;

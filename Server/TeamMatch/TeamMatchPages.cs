@@ -11,7 +11,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     const int Opponents = 10, MaxRanks = 100, MaxRecordLength = 20_000;
 
     /// <summary>How far the points of opponents may differ from the player's own.</summary>
-    static readonly (int Least, int Most)[] Distances = [.. Enumerable.Range(1, 3).Select(static section =>
+    static readonly (int Min, int Max)[] Distances = [.. Enumerable.Range(1, 3).Select(static section =>
         (TeamMatches.Points.Int($"LP_LIST_SECTION{section}_MIN"), TeamMatches.Points.Int($"LP_LIST_SECTION{section}_MAX")))];
 
     public required Clans Clans { get; init; }
@@ -67,8 +67,8 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
             ranking.Of(seasons.Current), others = [.. ranked.Where(entry => entry.Player != account.Key && !last.Contains(entry.Player))];
         Random.Shared.Shuffle(others);
         var chosen = new HashSet<TeamEntry>();
-        foreach ((int index, (int least, int most)) in Distances.Index())
-            chosen.UnionWith(others.Where(entry => entry.Points - own >= least && entry.Points - own <= most)
+        foreach ((int index, (int min, int max)) in Distances.Index())
+            chosen.UnionWith(others.Where(entry => entry.Points - own >= min && entry.Points - own <= max)
                 .Take(Opponents * (index + 1) / Distances.Length - chosen.Count));
         chosen.UnionWith(others.Except(chosen).OrderBy(entry => Math.Abs(entry.Points - own)).Take(Opponents - chosen.Count).ToArray());
         offered[account.Key] = [.. chosen.Select(static entry => entry.Player)];

@@ -149,8 +149,8 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         float expected = 1f / (1f + MathF.Pow(10f, (opponent - own) / PointsForTenfold));
         float score =
             Points.Float(result switch { eRESULT.WINNER => "ELO_WIN_FACTOR", eRESULT.DRAW => "ELO_DRAW_FACTOR", _ => "ELO_LOSE_FACTOR" });
-        int change = (int)MathF.Round(Stake * (score - expected)), least = Points.Int("LP_POINT_MIN");
-        return result switch { eRESULT.WINNER => Math.Max(change, least), eRESULT.DRAW => change, _ => Math.Min(change, -least) };
+        int change = (int)MathF.Round(Stake * (score - expected)), min = Points.Int("LP_POINT_MIN");
+        return result switch { eRESULT.WINNER => Math.Max(change, min), eRESULT.DRAW => change, _ => Math.Min(change, -min) };
     }
 
     public void Tell(Player player, sGAME_REQ_TEAM_RANK_DEFENCE_DECK request, sGAME_ANS_TEAM_RANK_DEFENCE_DECK answer) =>

@@ -59,10 +59,10 @@ sealed class TeamRecords
     });
 
     /// <summary>The latest matches first.</summary>
-    public List<TeamRecord> Of(long player, int season, int most)
+    public List<TeamRecord> Of(long player, int season, int max)
     {
         using SqliteConnection database = store.Open();
-        using SqliteCommand select = Store.Command(database, Select, player, season, Math.Clamp(most, 0, Kept));
+        using SqliteCommand select = Store.Command(database, Select, player, season, Math.Clamp(max, 0, Kept));
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new List<TeamRecord>();
         while (rows.Read())
@@ -73,10 +73,10 @@ sealed class TeamRecords
     }
 
     /// <summary>The latest matches of all players, as recorded by their games.</summary>
-    public List<string> LatestOfAll(int most)
+    public List<string> LatestOfAll(int max)
     {
         using SqliteConnection database = store.Open();
-        using SqliteCommand select = Store.Command(database, Latest, most);
+        using SqliteCommand select = Store.Command(database, Latest, max);
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new List<string>();
         while (rows.Read()) found.Add(rows.GetString(0));

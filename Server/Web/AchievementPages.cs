@@ -27,11 +27,11 @@ sealed class AchievementPages(Store store, Accounts accounts, Identities identit
         long player = body.GetProperty("player").GetInt64();
         int key = body.GetProperty("achievement").GetInt32(), total = body.GetProperty("total").GetInt32();
         if (!identities.IsAdmitted(player, body.GetProperty("did").GetInt64())) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
-        if (total <= 0 || !complete.TryGetValue(key, out int most)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
+        if (total <= 0 || !complete.TryGetValue(key, out int max)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         await accounts.Pay(player, owner =>
         {
             RecordSet<Achievement> honours = owner.Account.All<Achievement>();
-            honours.Put(key, new Achievement { Steps = Math.Min(Math.Max(honours[key]?.Steps ?? 0, total), most) });
+            honours.Put(key, new Achievement { Steps = Math.Min(Math.Max(honours[key]?.Steps ?? 0, total), max) });
         });
         return "{}";
     }

@@ -115,7 +115,7 @@ static class ShotSurvey
             Vector3 place = fromCup > 0f ? cup + Away(fromCup) : Vector3.Lerp(tee, cup, random.Range(0f, 1.05f)) + Away(40f);
             if (!CTerrain.IsOBWaterTerrainType(terrain.GetTerrainType(place))) return terrain.GetBallPosition(place);
         }
-        Vector3 Away(float most) => new(random.Range(-most, most), 0f, random.Range(-most, most));
+        Vector3 Away(float max) => new(random.Range(-max, max), 0f, random.Range(-max, max));
     }
 
     /// <summary>When the ball was last one metre away from where it stops, in seconds.</summary>

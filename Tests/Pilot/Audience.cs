@@ -13,8 +13,8 @@ public static class Audience
     {
         for (int last = -1; Episode is { } episode; pilot.Step())
         {
-            if (episode.Told == last || episode.chatDialogue.currentSlot is null) continue;
-            last = episode.Told;
+            if (episode.ShownCount == last || episode.chatDialogue.currentSlot is null) continue;
+            last = episode.ShownCount;
             pilot.Seconds(3f);
             if (last % pictures == 0) pilot.Picture($"{name}-{last + 1}");
             pilot.Tap("OnClickScreen");

@@ -127,7 +127,7 @@ static class SampleData
                 UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);
         foreach (UIMiniTooltipLauncher icon in screen.GetAllInChildren<UIMiniTooltipLauncher>()) Ask(icon);
         screen.GetInChildren<UICupInFlagInfo>()?.OnClickCupInFlag();
-        OpenDoors(screen);
+        ShowMenuButtons(screen);
         if (screen.Get<UILoadingTip>() is { } loading)
         {
             TipData advice = CLoadingUIData.Instance.GetTipDataById(48);
@@ -169,15 +169,15 @@ static class SampleData
     }
 
     /// <summary>Shows all menu buttons of a screen, the last one still locked.</summary>
-    static void OpenDoors(SceneObject screen)
+    static void ShowMenuButtons(SceneObject screen)
     {
-        foreach (UIPopupButton door in screen.GetAllInChildren<UIPopupButton>(hidden: true)) door.Object.Active = true;
-        List<UIMenuButton> doors = screen.GetAllInChildren<UIMenuButton>(hidden: true);
-        foreach (UIMenuButton door in doors) door.Object.Active = true;
-        if (doors.Count == 0) return;
-        doors[^1].m_Lock?.Active = true;
-        doors[^1].m_Reason?.text = CTextData.GetText("TEAM_RANKING_038");
-        doors[0].m_Pointer?.Active = true;
+        foreach (UIPopupButton button in screen.GetAllInChildren<UIPopupButton>(hidden: true)) button.Object.Active = true;
+        List<UIMenuButton> buttons = screen.GetAllInChildren<UIMenuButton>(hidden: true);
+        foreach (UIMenuButton button in buttons) button.Object.Active = true;
+        if (buttons.Count == 0) return;
+        buttons[^1].m_Lock?.Active = true;
+        buttons[^1].m_Reason?.text = CTextData.GetText("TEAM_RANKING_038");
+        buttons[0].m_Pointer?.Active = true;
     }
 
     static void FillChoices(SceneObject screen)

@@ -9,7 +9,7 @@ namespace Plumefrolic.Pilot;
 /// </summary>
 public static class ScriptedGolfer
 {
-    const int MostShots = 12;
+    const int MaxShots = 12;
 
     /// <summary>The cursor's time in the middle of the zones.</summary>
     const float Middle = 3.1f;
@@ -23,7 +23,7 @@ public static class ScriptedGolfer
     {
         pilot.Until($"hole {hole} is ready",
             () => CEngine.Instance!.m_nRoundingIndex == hole && Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        for (int shot = 1; shot <= MostShots; shot++)
+        for (int shot = 1; shot <= MaxShots; shot++)
         {
             string what = $"hole {hole}, shot {shot}: {Describe(Golfer!)}";
             beforeShot?.Invoke(shot);
@@ -32,7 +32,7 @@ public static class ScriptedGolfer
             pilot.Until(what, static () => Golfer is not { } golfer || golfer.IsHoleOut() || golfer.PlayerState == PLAYERSTATE.PS_AIM, 60f);
             if (Golfer is not { } now || now.IsHoleOut()) return shot;
         }
-        throw new PilotFault($"Hole {hole} takes more than {MostShots} strokes.");
+        throw new PilotFault($"Hole {hole} takes more than {MaxShots} strokes.");
     }
 
     static string Describe(CPlayer golfer) =>

@@ -75,13 +75,13 @@ public sealed class ClanRulesTests : ConnectedLobby
             leader = new() { vexaKey = 8, position = (byte)eCLUB_POSITION.MASTER };
         ClanManager.Instance.InitClan(1, [me, leader]);
         ClanManager.Instance.ConvertClanInfo(1, score: 0, new CLUB_MAIN_INFO());
-        UI_ClanJoin door = OpenMenu().Object.GetAllInChildren<UI_ClanJoin>(hidden: true).Single();
-        Assert.Equal(0, door.memberScroll.MaxIndex);
+        UI_ClanJoin panel = OpenMenu().Object.GetAllInChildren<UI_ClanJoin>(hidden: true).Single();
+        Assert.Equal(0, panel.memberScroll.MaxIndex);
         CNetwork.Instance.PushNotice(new sGAME_ANS_CLUB_MEMBER_LOAD
         {
             clubUniqueId = 1, clubMembers = [me, leader, new CLUB_MEMBER { vexaKey = 9, position = (byte)eCLUB_POSITION.MEMBER }],
         });
-        pilot.Until("the new member is seen", () => door.memberScroll.MaxIndex == 1);
+        pilot.Until("the new member is seen", () => panel.memberScroll.MaxIndex == 1);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Plumefrolic.Tests;
 static class DropFinder
 {
     /// <summary>More tries in a row would only repeat themselves, for example when two clubs land on either side of the cup.</summary>
-    const int MostTries = 3000, TriesInARow = 10;
+    const int MaxTries = 3000, TriesInARow = 10;
 
     /// <summary>How far beside the cup the ball is aimed, in metres. It may drop on its way there.</summary>
     const float BesideCup = 0.6f;
@@ -20,7 +20,7 @@ static class DropFinder
         Vector3 ball = golfer.m_sBallSourcePosition, cup = CTerrain.Instance.GetHolePos(), goal = cup;
         (float length, float angle) = (0f, 0f);
         var luck = new Random(1);
-        for (int i = 0; i < MostTries; i++)
+        for (int i = 0; i < MaxTries; i++)
         {
             if (i % TriesInARow == 0)
             {

@@ -73,7 +73,7 @@ public sealed class LeftRoundTests : IDisposable
     {
         PlayFirstBallOfTrick();
         CNetwork.Instance.DisconnetServer();
-        PlayQuestManager.Instance.StartAgain();
+        PlayQuestManager.Instance.Restart();
         UntilAim(shot: 1);
 
         ScriptedGolfer.Swing(pilot);

@@ -732,7 +732,7 @@ public sealed class LobbyTests : IDisposable
         lobby.QueueNews();
         pilot.Step(3);
         Assert.False(UIMainMenu.CanShowNews);
-        Assert.Equal(0, Garbage.Least(() => lobby.UpdateTime(0.02f)));
+        Assert.Equal(0, Garbage.Min(() => lobby.UpdateTime(0.02f)));
 
         QuestManager.SkipsGuides = true;
         MissionManager missions = MissionManager.Instance;
@@ -745,7 +745,7 @@ public sealed class LobbyTests : IDisposable
             startDate = TimeManager.INIT_SERVER_TIME_VALUE.DBTIMESTAMP()
         });
         pilot.Seconds(0.5f);
-        Assert.Equal(0, Garbage.Least(() => lobby.UpdateTime(0.02f)));
+        Assert.Equal(0, Garbage.Min(() => lobby.UpdateTime(0.02f)));
     }
 
     /// <summary>
@@ -1106,7 +1106,7 @@ public sealed class LobbyTests : IDisposable
         clock.LeapTo(DayOfWeek.Wednesday); // a season is running
         LogIn(clock);
         ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);
-        string note = ModeLevelChecker.LastingNotes.Single();
+        string note = ModeLevelChecker.PermanentNotes.Single();
         UntilKept(note);
         GoToAnotherMachine();
         Newcomer.ReturnToLobby(pilot);

@@ -53,9 +53,9 @@ public sealed class OpeningTests : IDisposable
         UIManager.Instance!.AllBlockInteractableQ4Button(true); // as guides do
         Loop.RequestClose();
         pilot.Seconds(0.5f);
-        int told = (shown as UI_MainEpisodePopup)?.Told ?? 0;
+        int told = (shown as UI_MainEpisodePopup)?.ShownCount ?? 0;
         for (int presses = 0; presses < 3; presses++) pilot.Press(Key.Enter);
-        Assert.Equal((false, told), (ended, (shown as UI_MainEpisodePopup)?.Told ?? 0));
+        Assert.Equal((false, told), (ended, (shown as UI_MainEpisodePopup)?.ShownCount ?? 0));
         pilot.Press(Key.Back);
         pilot.Until("the question is gone", () => windows.GetPopup<UIPopupQuit>() is null);
         Assert.False(ended);

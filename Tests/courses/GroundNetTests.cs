@@ -9,10 +9,10 @@ public class GroundNetTests
     [InlineData(16, 16, 5 + 17 * 7)]
     [InlineData(16, 4, 9 + 17 * 9)]
     [InlineData(12, 4, 3 + 13 * 8)]
-    public void Triangles_of_all_sizes_join(int quads, int most, int bump)
+    public void Triangles_of_all_sizes_join(int quads, int max, int bump)
     {
         int columns = quads + 1;
-        IReadOnlyList<(int A, int B, int C)> net = new GroundNet(quads, most, (left, _, _) => left == bump ? 2f : 0f).Build();
+        IReadOnlyList<(int A, int B, int C)> net = new GroundNet(quads, max, (left, _, _) => left == bump ? 2f : 0f).Build();
         var sides = new HashSet<(int, int)>();
         int area = 0;
         foreach ((int a, int b, int c) in net)
@@ -24,7 +24,7 @@ public class GroundNetTests
         Assert.Equal(2 * quads * quads, area); // all have the same orientation, and cover everything
         Assert.All(sides, side => Assert.True(sides.Contains((side.Item2, side.Item1)) || IsAtEdge(side), $"{side} alone"));
         Assert.Contains(net, triangle => triangle.A == bump || triangle.B == bump || triangle.C == bump);
-        Assert.InRange(net.Count, 2 * quads * quads / (most * most) + 1, quads * quads);
+        Assert.InRange(net.Count, 2 * quads * quads / (max * max) + 1, quads * quads);
 
         int Cross(int a, int b, int c) =>
             (c % columns - a % columns) * (b / columns - a / columns) - (b % columns - a % columns) * (c / columns - a / columns);

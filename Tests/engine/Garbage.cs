@@ -9,16 +9,16 @@ static class Garbage
     /// in every round.
     /// </summary>
     /// <param name="before">Runs before each round, and isn't measured.</param>
-    public static long Least(Action work, Action? before = null)
+    public static long Min(Action work, Action? before = null)
     {
-        long least = long.MaxValue;
-        for (int round = 0; round < Rounds && least > 0; round++)
+        long min = long.MaxValue;
+        for (int round = 0; round < Rounds && min > 0; round++)
         {
             before?.Invoke();
             long start = GC.GetAllocatedBytesForCurrentThread();
             work();
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - start);
+            min = Math.Min(min, GC.GetAllocatedBytesForCurrentThread() - start);
         }
-        return least;
+        return min;
     }
 }

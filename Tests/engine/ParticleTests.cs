@@ -20,7 +20,7 @@ public sealed class ParticleTests : WorldTest
     {
         ParticleSystem system = Make(sparks =>
         {
-            (sparks.Rate, sparks.MostParticles) = (10f, 12);
+            (sparks.Rate, sparks.MaxParticles) = (10f, 12);
             sparks.Bursts = [new ParticleBurst { Time = 0.5f, Count = 5 }];
         });
         Loop.Step(0.3f);

@@ -53,12 +53,12 @@ public sealed class RayTests : WorldTest
         for (int i = 0; i < 300; i++)
         {
             (Vector3 origin, Vector3 direction) = (Point(60), i % 3 == 0 ? -Vector3.UnitY : Vector3.Normalize(Point(1)));
-            (int expected, float least) = (-1, 200f);
+            (int expected, float min) = (-1, 200f);
             foreach (TriangleTree tree in single)
-                if (tree.Cast(origin, direction, least, out float distance, out int surface, out _))
-                    (expected, least) = (surface, distance);
+                if (tree.Cast(origin, direction, min, out float distance, out int surface, out _))
+                    (expected, min) = (surface, distance);
             bool hit = whole.Cast(origin, direction, 200f, out float found, out int which, out _);
-            Assert.Equal((expected >= 0, expected, least), (hit, which, found));
+            Assert.Equal((expected >= 0, expected, min), (hit, which, found));
             hits += hit ? 1 : 0;
         }
         Assert.InRange(hits, 60, 299);

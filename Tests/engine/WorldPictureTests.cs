@@ -23,7 +23,7 @@ public sealed class WorldPictureTests
         Camera camera = Start(pilot);
         for (int i = 0; i < 30; i++) Turn(i);
 
-        Assert.Equal(0, Garbage.Least(() =>
+        Assert.Equal(0, Garbage.Min(() =>
         {
             for (int i = 0; i < 30; i++) Turn(i);
         }));

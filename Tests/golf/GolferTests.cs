@@ -533,9 +533,9 @@ public class GolferTests : GolferTest
     [Fact]
     public void A_hole_with_too_many_strokes_ends_with_a_notice()
     {
-        byte most = (byte)(CTerrain.Instance.GetParNumber() * 2);
+        byte max = (byte)(CTerrain.Instance.GetParNumber() * 2);
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
-            new Q4.GAME.ShotRecord { mShotCount = most, CurBallPos = Golfer.m_sBallSourcePosition });
+            new Q4.GAME.ShotRecord { mShotCount = max, CurBallPos = Golfer.m_sBallSourcePosition });
         Golfer.InitCourse();
         Golfer.NextShot();
         Swing();
@@ -633,13 +633,13 @@ public class GolferTests : GolferTest
     [InlineData(0f, 0f, false)]
     [InlineData(4f, 4f, false)]
     [InlineData(float.PositiveInfinity, 100f, true)]
-    public void The_preview_shows_as_much_of_the_roll_as_requested(float beyond, float most, bool toRest)
+    public void The_preview_shows_as_much_of_the_roll_as_requested(float beyond, float max, bool toRest)
     {
         var forecast = new ShotForecast();
         forecast.Play(Golfer, Target.AimPosition, beyond);
         Assert.Equal(toRest, forecast.IsRestKnown);
         Assert.Equal(beyond > 0f, forecast.Run.Count > 0);
-        foreach (Vector3 place in forecast.Run) Assert.InRange(CUtil.GetDistXZ(forecast.Way[^1], place), 0f, most + 0.5f);
+        foreach (Vector3 place in forecast.Run) Assert.InRange(CUtil.GetDistXZ(forecast.Way[^1], place), 0f, max + 0.5f);
     }
 
     /// <summary>A player who is shown where the ball will rest relies on it, whatever the ball meets on its way.</summary>

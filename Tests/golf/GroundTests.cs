@@ -41,14 +41,14 @@ public sealed class GroundTests : BallTest
     [InlineData(3, 1.8, 2.1)]
     [InlineData(9, 1, 1.3)]
     [InlineData(-9, 20, 400)]
-    public void A_putt_feels_the_slope(float slope, float least, float most)
+    public void A_putt_feels_the_slope(float slope, float min, float max)
     {
         Lay("coll_GREEN", fromX: -200f, toX: 200f, slope: slope);
         Vector3 from = OnGround(100f);
 
         Send(from, speed: 2f, club: eCLUB_TYPE.CT_MP);
 
-        Assert.InRange(Ball.BallStoppedPosition.X - from.X, least, most);
+        Assert.InRange(Ball.BallStoppedPosition.X - from.X, min, max);
     }
 
     [Theory]
@@ -164,7 +164,7 @@ public sealed class GroundTests : BallTest
     [InlineData("tree_trunk_bk", OBJECTTYPE.OT_TREE, 0, 50)]
     [InlineData("stone_wall", OBJECTTYPE.OT_ROCK, 0, 50)]
     [InlineData("tree_crown", OBJECTTYPE.OT_TREELEAF, 51, 85)]
-    public void Trunks_and_stones_bounce_the_ball_back_and_leaves_slow_it(string name, OBJECTTYPE kind, float least, float most)
+    public void Trunks_and_stones_bounce_the_ball_back_and_leaves_slow_it(string name, OBJECTTYPE kind, float min, float max)
     {
         Lay("coll_FAIRWAY");
         Stand(name, x: 50f, from: 0f, to: 20f);
@@ -173,7 +173,7 @@ public sealed class GroundTests : BallTest
 
         Assert.Equal(1, Ball.m_nBallObjectBoundCount);
         Assert.Equal(kind, Ball.m_eBallObjectBoundTypeRecord[0]);
-        Assert.InRange(Ball.BallStoppedPosition.X, least, most);
+        Assert.InRange(Ball.BallStoppedPosition.X, min, max);
     }
 
     [Fact]

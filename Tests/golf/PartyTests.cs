@@ -54,7 +54,7 @@ public sealed class PartyTests : GolferTest
     public void An_abandoned_ball_counts_all_its_strokes(int played)
     {
         for (int stroke = 1; stroke <= played; stroke++) party.PushShotRecord(1, new ShotRecord { mShotCount = (byte)stroke });
-        party.CountOut(1);
+        party.ScoreDoublePar(1);
         Assert.Equal((9, false), (party.RecordList[1].ShotCount, party.HasFinishedHole));
         party.PushShotRecord(0, new ShotRecord { mShotCount = 3, mHoleOut = true });
         Assert.True(party.HasFinishedHole);
@@ -69,7 +69,7 @@ public sealed class PartyTests : GolferTest
         Golfer.m_nShotBallIndex = 1;
         Golfer.NextShot();
         Golfer.GAME_NOT_GAME_SHOT_TIMEOVER(1);
-        party.CountOut(1);
+        party.ScoreDoublePar(1);
         Assert.Equal(9, party.RecordList[1].ShotCount);
     }
 

@@ -30,8 +30,8 @@ public sealed class PlayThingTests : BallTest
         LayHole(SceneOf(4, "c12"));
         SceneObject cloth = Assert.Single(Scenes.FindTagged($"{HoleScene.Bouncer}_{InteractiveProps.Trampoline}"));
         Vector3[] corners = cloth.Get<MeshCollider>()!.Corners;
-        (Vector3 least, Vector3 most) = (corners.Aggregate(Vector3.Min), corners.Aggregate(Vector3.Max));
-        Vector3 middle = ((least + most) / 2f) with { Y = most.Y };
+        (Vector3 min, Vector3 max) = (corners.Aggregate(Vector3.Min), corners.Aggregate(Vector3.Max));
+        Vector3 middle = ((min + max) / 2f) with { Y = max.Y };
 
         Send(middle + Vector3.UnitY * 12f, speed: 0f);
 

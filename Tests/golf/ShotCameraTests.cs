@@ -431,14 +431,14 @@ public class ShotCameraTests : GolferTest
     /// <summary>The greatest increase of the camera's turn from one frame to the next, in degrees, as long as a condition holds.</summary>
     float FindJerk(Func<bool> goesOn)
     {
-        (float before, float most) = (float.MaxValue, 0f);
+        (float before, float max) = (float.MaxValue, 0f);
         while (true)
         {
             Vector3 look = Eye.Transform.Forward;
             Pilot.Step();
-            if (!goesOn()) return most;
+            if (!goesOn()) return max;
             float turned = Turn.Angle(look, Eye.Transform.Forward);
-            (before, most) = (turned, MathF.Max(most, turned - before));
+            (before, max) = (turned, MathF.Max(max, turned - before));
         }
     }
 
@@ -572,14 +572,14 @@ public class ShotCameraTests : GolferTest
         Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A03;
         Swing();
         Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
-        float most = 0f;
+        float max = 0f;
         while (Golfer.PlayerState == PLAYERSTATE.PS_SHOT)
         {
             float before = Eye.Transform.Position.Y;
             Pilot.Step();
-            most = MathF.Max(most, Eye.Transform.Position.Y - before);
+            max = MathF.Max(max, Eye.Transform.Position.Y - before);
         }
-        Assert.InRange(most, 0f, 0.15f);
+        Assert.InRange(max, 0f, 0.15f);
     }
 
     /// <summary>

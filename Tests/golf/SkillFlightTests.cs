@@ -253,12 +253,12 @@ public sealed class SkillFlightTests : BallTest
     [InlineData(COURSE.SKYCASTLE, SKILL.ROCKETSHOT, 5, 25)]
     [InlineData(COURSE.SKYCASTLE, SKILL.BUBBLESHOT, 5, 25)]
     [InlineData(COURSE.LIONHILL, SKILL.ROCKETSHOT, 0, 60)]
-    public void A_course_takes_the_ball_over(COURSE course, SKILL skill, float least, float most)
+    public void A_course_takes_the_ball_over(COURSE course, SKILL skill, float min, float max)
     {
         Vector3 cup = FlyIntoPlace(course, skill);
 
         Assert.True(Shown.m_fCourseSkillStartTime > 0f);
-        Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), least, most);
+        Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), min, max);
     }
 
     /// <summary>Otherwise, the horn would blow all balls to the same spot.</summary>

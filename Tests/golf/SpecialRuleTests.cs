@@ -179,7 +179,7 @@ public sealed class SpecialRuleTests : GolferTest
     [Theory]
     [InlineData(eWIND_VELOCITY.NONE, 0f, 0f)]
     [InlineData(eWIND_VELOCITY.FAST, 3.6f, 7.4f)]
-    public void Gusts_follow_the_wind_friends_set_for_their_room(eWIND_VELOCITY chosen, float least, float most)
+    public void Gusts_follow_the_wind_friends_set_for_their_room(eWIND_VELOCITY chosen, float min, float max)
     {
         RoomManager room = RoomManager.Instance;
         (room.NetworkType, room.m_GameRuleType, room.MultiGameMode) =
@@ -188,7 +188,7 @@ public sealed class SpecialRuleTests : GolferTest
         for (int i = 0; i < 20; i++)
         {
             Golfer.Gusts.ChangeWindOnSpecialRule(new WindChange { WindSpeed = true });
-            Assert.InRange(CTerrain.Instance.m_fCurWindSpeed, least, most);
+            Assert.InRange(CTerrain.Instance.m_fCurWindSpeed, min, max);
         }
     }
 

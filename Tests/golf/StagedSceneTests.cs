@@ -22,7 +22,7 @@ public class StagedSceneTests : GolferTest
     [Theory]
     [InlineData(false, 14f)]
     [InlineData(true, 2f)]
-    public void A_scene_leaves_the_round_unchanged(bool skips, float least)
+    public void A_scene_leaves_the_round_unchanged(bool skips, float min)
     {
         Vector3 tee = Golfer.GetBallPos();
         int strokes = Golfer.GetHoleShotCount();
@@ -36,7 +36,7 @@ public class StagedSceneTests : GolferTest
         float begin = Clock.Time;
         if (skips) scene.OnSkip();
         Pilot.Until("the scene is over", () => ended > 0, 60f);
-        Assert.InRange(Clock.Time - begin, least, 30f);
+        Assert.InRange(Clock.Time - begin, min, 30f);
         Pilot.Step();
         Assert.Equal((1, PLAYERSTATE.PS_AIM, tee, strokes), (ended, Golfer.PlayerState, Golfer.GetBallPos(), Golfer.GetHoleShotCount()));
         Assert.Same(Q4.CameraManager.Instance.MainCamera, Q4.CameraManager.Instance.TopCamera);

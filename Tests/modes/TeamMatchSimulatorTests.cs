@@ -43,8 +43,8 @@ public sealed class TeamMatchSimulatorTests : IDisposable
         foreach (TeamMatchShotData hole in matches.SelectMany(static holes => holes))
         {
             List<TeamMatchShotInfo> shots = hole.ShotDatas;
-            int most = CCourseData.Instance.GetHolePar(hole.MatchShotBase.CourseId) * 2;
-            Assert.True(shots.Count == most || shots.Count < most && shots[^1].EndsHole);
+            int max = CCourseData.Instance.GetHolePar(hole.MatchShotBase.CourseId) * 2;
+            Assert.True(shots.Count == max || shots.Count < max && shots[^1].EndsHole);
             Assert.Equal(hole.MatchShotBase.TeePos, shots[0].StartPos);
             for (int i = 1; i < shots.Count; i++)
                 Assert.True(shots[i].StartPos == shots[i - 1].EndPos || shots[i].StartPos == shots[i - 1].StartPos);

@@ -7,7 +7,7 @@ public sealed class BingoTests : TeamTest
 {
     const int WinMatches = 101, LastSquare = 116, TopRow = 1, WholeCard = 11;
 
-    private protected override ServerOptions Extras => new(AnswersCheats: true);
+    private protected override ServerOptions Options => new(AnswersCheats: true);
 
     async Task<eNETWORK_ERROR_MSG> Ask<T>(AsyncSocketClass request) where T : Answer =>
         (eNETWORK_ERROR_MSG)(await Player.Ask<T>(request)).err;

@@ -119,11 +119,11 @@ public sealed class ClanTests : ServerTest
                 new { clubUniqueId = $"{clan}", vexakey = "2", securityKey = wrens.SecurityKey, introduction = "I bring cake." });
         await http.PostAsync(new Uri(Server.Web, "setJoinMemberIntroduction/"), new StringContent(words));
         await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember.vexaKey == 2);
-        Assert.Contains("I bring cake.", await ReadDoor(http, larks, clan));
-        Assert.DoesNotContain("I bring cake.", await ReadDoor(http, wrens, clan)); // this player is still an applicant
+        Assert.Contains("I bring cake.", await ReadApplicants(http, larks, clan));
+        Assert.DoesNotContain("I bring cake.", await ReadApplicants(http, wrens, clan)); // this player is still an applicant
     }
 
-    async Task<string> ReadDoor(HttpClient http, TestClient reader, long clan) =>
+    async Task<string> ReadApplicants(HttpClient http, TestClient reader, long clan) =>
         await (await http.PostAsync(new Uri(Server.Web, $"getJoinMemberIntroduction/{clan}"),
         new StringContent(
             JsonSerializer.Serialize(new { vexakey = $"{reader.Key}", securityKey = reader.SecurityKey })))).Content.ReadAsStringAsync();
@@ -136,7 +136,7 @@ public sealed class ClanTests : ServerTest
         long clan = (await Found(larks, "Kettles")).clubUniqueID;
         await Wait(larks, seconds: 10);
         await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember.position == (byte)WAIT_MEMBER);
-        JsonElement guest = JsonDocument.Parse(await ReadDoor(http, larks, clan)).RootElement.EnumerateArray().Single();
+        JsonElement guest = JsonDocument.Parse(await ReadApplicants(http, larks, clan)).RootElement.EnumerateArray().Single();
         Assert.NotEqual("", guest.GetProperty("introduction").GetString());
     }
 
@@ -447,8 +447,8 @@ public sealed class ClanTests : ServerTest
         using var http = new HttpClient();
         await Join(wrens, clan);
         await Post("setJoinMemberIntroduction/", wrens);
-        JsonArray door = JsonNode.Parse(await ReadDoor(http, larks, clan))!.AsArray();
-        Assert.Equal("we bring cake", (string?)door.Single(static one => (string?)one!["vexakey"] == "2")!["introduction"]);
+        JsonArray applicants = JsonNode.Parse(await ReadApplicants(http, larks, clan))!.AsArray();
+        Assert.Equal("we bring cake", (string?)applicants.Single(static one => (string?)one!["vexakey"] == "2")!["introduction"]);
         Assert.Equal("we bring cake", (string?)JsonNode.Parse(await Post("changeClubIntroduction/", larks))!["introduction"]);
 
         async Task<string> Post(string page, TestClient author) => await (await http.PostAsync(new Uri(Server.Web, page), new StringContent(
@@ -580,9 +580,9 @@ public sealed class ClanTests : ServerTest
         {
             sGAME_ANS_CLUB_WAR_RESULT_GAME paid = await Collect();
             (int won, int lost) = (paid.resultGameInfo.myClubScore, paid.resultGameInfo.opponentClubScore);
-            int least = (won < lost ? 15 : 30) + won * (won > 2 ? 5 : 4) + 3;
+            int min = (won < lost ? 15 : 30) + won * (won > 2 ? 5 : 4) + 3;
             Assert.True(paid.rewardItem.Single().Where(static thing => (eITEM_TYPE)thing.itemType == eITEM_TYPE.CLUB_COIN)
-                .Sum(static thing => thing.itemCount) > least);
+                .Sum(static thing => thing.itemCount) > min);
         }
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
     }
@@ -600,7 +600,7 @@ public sealed class ClanTests : ServerTest
             foreach (ClanRow row in ClanRows.Of(database, 1).Where(static row => row.IsHouse))
             {
                 WarScores.Keep(database, 1, row, now);
-                ClanRows.GoHome(database, row.Player, now);
+                ClanRows.LeaveClan(database, row.Player, now);
             }
         });
         Assert.Equal(played, await CountHoles());

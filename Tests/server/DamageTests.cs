@@ -83,7 +83,7 @@ public sealed class DamageTests : IDisposable
         Flip(file, place + text.Length - 1, 4);
     }
 
-    /// <param name="most">How many accounts may be restored from the copy.</param>
+    /// <param name="max">How many accounts may be restored from the copy.</param>
     [Theory]
     [InlineData("whole", false, 0)]
     [InlineData("whole", true, 0)]
@@ -101,7 +101,7 @@ public sealed class DamageTests : IDisposable
     [InlineData("journal cut", true, Players)]
     [InlineData("a bit of the journal", true, Players)]
     public async Task Any_damage_costs_few_accounts_only_the_time_since_the_backup_and_they_are_told(string damage,
-        bool hasJournal, int most)
+        bool hasJournal, int max)
     {
         await Kill(hasJournal);
         switch (damage)
@@ -124,8 +124,8 @@ public sealed class DamageTests : IDisposable
             case "a bit of the journal": Flip(Killed + "-wal", new FileInfo(Killed + "-wal").Length / 2); break;
         }
         clock.Now += TimeSpan.FromDays(1);
-        using (var store = new Store(Killed, clock)) Check(store, most);
-        using (var store = new Store(Killed, clock)) Check(store, most); // another start changes nothing more
+        using (var store = new Store(Killed, clock)) Check(store, max);
+        using (var store = new Store(Killed, clock)) Check(store, max); // another start changes nothing more
     }
 
     /// <summary>In the format of servers from before records had seals, with the only copy that they kept.</summary>
@@ -253,7 +253,7 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(2, store.Load(Players).Money(eITEM_TYPE.GOLD));
     }
 
-    static void Check(Store store, int most)
+    static void Check(Store store, int max)
     {
         using SqliteConnection database = store.Open();
         int back = 0;
@@ -268,6 +268,6 @@ public sealed class DamageTests : IDisposable
             if (told is var (since, until)) Assert.InRange(until - since, TimeSpan.Zero, TimeSpan.FromMinutes(20));
             if (gold == 1) back++;
         }
-        Assert.InRange(back, 0, most);
+        Assert.InRange(back, 0, max);
     }
 }

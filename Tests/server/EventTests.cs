@@ -10,7 +10,7 @@ public sealed class EventTests : TeamTest
 {
     const int HoneyFair = 100, HoneyGames = 101, Token = 460010;
 
-    private protected override ServerOptions Extras => new(AnswersCheats: true);
+    private protected override ServerOptions Options => new(AnswersCheats: true);
 
     async Task<sGAME_ANS_SINGLE_GAME_START> EnterFair(byte stage)
     {

@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 /// <summary>What brings players back: each day is paid once, whatever the clocks do.</summary>
 public sealed class LoginDayTests : TeamTest
 {
-    private protected override ServerOptions Extras => new(AnswersCheats: true);
+    private protected override ServerOptions Options => new(AnswersCheats: true);
 
     async Task<(eNETWORK_ERROR_MSG, int Days, int Event)> Come(int days = 1)
     {

@@ -5,7 +5,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class MailTests : TeamTest
 {
-    private protected override ServerOptions Extras => new(AnswersCheats: true);
+    private protected override ServerOptions Options => new(AnswersCheats: true);
 
     async Task<eNETWORK_ERROR_MSG> Take(params long[] letters) => (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_READ_MAIL>(
         new sGAME_REQ_READ_MAIL

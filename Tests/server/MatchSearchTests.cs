@@ -14,7 +14,7 @@ public sealed class MatchSearchTests : ServerTest
 
     bool isPublic;
 
-    private protected override ServerOptions Extras => new(AnswersCheats: true, IsPublic: isPublic);
+    private protected override ServerOptions Options => new(AnswersCheats: true, IsPublic: isPublic);
 
     private protected override async Task Open()
     {
@@ -243,11 +243,11 @@ public sealed class MatchSearchTests : ServerTest
     {
         await Begin();
         SPEND_ITEM pile = (await One.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
-        int most = RoomSettings.MaxUsesOf(pile.spendId, MatchRules.LimitsOf(MatchRules.Ladder.Of(440))), used = 0;
+        int max = RoomSettings.MaxUsesOf(pile.spendId, MatchRules.LimitsOf(MatchRules.Ladder.Of(440))), used = 0;
         while (used <= pile.spendCnt
             && (await One.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0) used++;
-        Assert.InRange(most, 1, pile.spendCnt - 1);
-        Assert.Equal(most, used);
+        Assert.InRange(max, 1, pile.spendCnt - 1);
+        Assert.Equal(max, used);
     }
 
     /// <summary>At the top, the grade depends on the place, both for the pay and for the emblem.</summary>

@@ -7,7 +7,7 @@ public sealed class MissionTests : TeamTest
 {
     const int Train = 5, FinishFour = 8, TrainFourTimes = 4;
 
-    private protected override ServerOptions Extras => new(AnswersCheats: true);
+    private protected override ServerOptions Options => new(AnswersCheats: true);
 
     async Task<int> Today(int mission) => (await Player.Ask<sGAME_ANS_MISSION_DAILY_INFO>(new sGAME_REQ_MISSION_DAILY_INFO()))
         .missionDailyInfo.Single(entry => entry.missionID == mission).missionCount;

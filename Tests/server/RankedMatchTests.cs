@@ -7,7 +7,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class RankedMatchTests : TeamTest
 {
-    private protected override ServerOptions Extras => new(AnswersCheats: true);
+    private protected override ServerOptions Options => new(AnswersCheats: true);
 
     async Task<sCACHE_MATCH_INFO> Standing() => (await Player.Ask<sGAME_ANS_MATCH_INFO>(new sGAME_REQ_MATCH_INFO())).matchInfo;
 

@@ -13,7 +13,7 @@ public sealed partial class RoomTests : ServerTest
 
     TestClient Guest => games[1];
 
-    private protected override ServerOptions Extras => new(AnswersCheats: true);
+    private protected override ServerOptions Options => new(AnswersCheats: true);
 
     private protected override async Task Open()
     {
@@ -892,11 +892,11 @@ public sealed partial class RoomTests : ServerTest
     public async Task Friends_use_no_more_items_than_their_grade_allows()
     {
         (_, SPEND_ITEM pile) = await BeginWithThings();
-        int most = RoomSettings.MaxUsesOf(pile.spendId, MatchRules.LimitsOf(MatchRules.Ladder.Of(0))), used = 0;
-        while (used <= most && (await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0)
+        int max = RoomSettings.MaxUsesOf(pile.spendId, MatchRules.LimitsOf(MatchRules.Ladder.Of(0))), used = 0;
+        while (used <= max && (await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0)
             used++;
-        Assert.InRange(most, 1, pile.spendCnt - 1);
-        Assert.Equal(most, used);
+        Assert.InRange(max, 1, pile.spendCnt - 1);
+        Assert.Equal(max, used);
     }
 
     /// <summary>Otherwise, the watcher would see the ball fly in a different wind.</summary>

@@ -16,11 +16,11 @@ public abstract class ServerTest : IAsyncLifetime
 
     private protected GameServer Server { get; private set; } = null!;
 
-    private protected virtual ServerOptions? Extras => null;
+    private protected virtual ServerOptions? Options => null;
 
     public async Task InitializeAsync()
     {
-        Server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(Folder, "players.db"), Clock, Extras);
+        Server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(Folder, "players.db"), Clock, Options);
         await Open();
     }
 

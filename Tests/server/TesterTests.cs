@@ -8,7 +8,7 @@ public sealed class TesterTests : ServerTest
 {
     TestClient larks = null!, wrens = null!;
 
-    private protected override ServerOptions Extras => new(AnswersCheats: true);
+    private protected override ServerOptions Options => new(AnswersCheats: true);
 
     private protected override async Task Open() => (larks, wrens) = (await Come(1, "Larks"), await Come(2, "Wrens"));
 

@@ -11,7 +11,7 @@ public sealed class WebApiTests : ServerTest
 {
     readonly HttpClient http = new();
 
-    private protected override ServerOptions Extras => new(AnswersCheats: true);
+    private protected override ServerOptions Options => new(AnswersCheats: true);
 
     private protected override Task Open()
     {

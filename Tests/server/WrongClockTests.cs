@@ -7,7 +7,7 @@ public sealed class WrongClockTests : TeamTest
 {
     const int Letters = 3;
 
-    private protected override Server.ServerOptions Extras => new(AnswersCheats: true);
+    private protected override Server.ServerOptions Options => new(AnswersCheats: true);
 
     /// <summary>
     /// What the calendar offers the player today, and the player's progress. Takes the day's present, and plays a round in each mode with

@@ -83,14 +83,14 @@ public sealed class BadgeTests : WidgetTest
     public void A_menu_has_the_same_badge_in_the_lobby_and_in_the_menu_list(string screen)
     {
         DataLoadManager.Instance.LoadData();
-        List<UIMenuButton> doors =
+        List<UIMenuButton> buttons =
             ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + screen)!.Make(Main).GetAllInChildren<UIMenuButton>(hidden: true);
-        (GlobalMenuTableData Menu, TickerView Badge)[] listed = [.. doors
-            .Select(static door => (Menu: Windows[door.m_Menu], Badge: door.Object.GetInChildren<TickerView>(hidden: true)))
-            .Where(static door => door is { Menu.IsListed: true, Badge: not null })
-            .Select(static door => (door.Menu!, door.Badge!))];
+        (GlobalMenuTableData Menu, TickerView Badge)[] listed = [.. buttons
+            .Select(static button => (Menu: Windows[button.m_Menu], Badge: button.Object.GetInChildren<TickerView>(hidden: true)))
+            .Where(static button => button is { Menu.IsListed: true, Badge: not null })
+            .Select(static button => (button.Menu!, button.Badge!))];
         Assert.NotEmpty(listed);
-        Assert.All(listed, static door => Assert.Equal(door.Badge.Path, door.Menu.ticker));
+        Assert.All(listed, static button => Assert.Equal(button.Badge.Path, button.Menu.ticker));
     }
 
     [Theory]

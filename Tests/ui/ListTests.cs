@@ -255,7 +255,7 @@ public sealed class ListTests : WidgetTest
         InfinityScrollView list = Open("");
         list.Show(Entries);
         Scroll(30600f); // rows get their names once
-        Assert.Equal(0, Garbage.Least(() => Scroll(30000f), before: () =>
+        Assert.Equal(0, Garbage.Min(() => Scroll(30000f), before: () =>
         {
             list.Scroll.Offset = Vector2.Zero;
             Loop.Step(0.02f);

@@ -27,7 +27,7 @@ public sealed class RewardStripTests : GolferTest
             new RoundRewards([Item(eITEM_TYPE.GOLD, 50)]) { IsPaid = true, Growth = [new GolferGrowth(eCHAR_TYPE.D01, 1, 2, 0)] });
         Pilot.Seconds(3f);
         Assert.Equal(["1", "2", "40", "50", "3", "7"], Shown);
-        Strip.PayRest();
+        Strip.PayRemainingMoney();
         Assert.Equal(before + 40, Gold);
     }
 

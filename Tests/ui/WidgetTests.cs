@@ -346,7 +346,7 @@ public sealed class WidgetTests : WidgetTest
     {
         ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "Shop")!.Make(Main);
         Run(1f);
-        Assert.InRange(Garbage.Least(() => Run(1f)), 0, 500);
+        Assert.InRange(Garbage.Min(() => Run(1f)), 0, 500);
     }
 
     [Theory]

@@ -32,12 +32,12 @@ public sealed class LanDiscoveryTests : WorldTest
         Assert.Single(gone, Wrens);
     }
 
-    bool Hear(LanDiscovery ear, List<string> found, Func<bool> isDone, Action meanwhile)
+    bool Hear(LanDiscovery discovery, List<string> found, Func<bool> isDone, Action meanwhile)
     {
         for (int i = 0; i < 600 && !isDone(); i++)
         {
             meanwhile();
-            ear.Update(found.Add, gone.Add);
+            discovery.Update(found.Add, gone.Add);
             Loop.Step(0.02f);
             Thread.Sleep(1);
         }

@@ -32,11 +32,11 @@ sealed class Band
     }
 
     /// <summary>Metres to the edge, negative inside.</summary>
-    /// <param name="least">Distances beyond this needn't be exact, because something else is nearer.</param>
-    public double Distance(double x, double z, double least = double.MaxValue)
+    /// <param name="limit">Distances beyond this needn't be exact, because something else is nearer.</param>
+    public double Distance(double x, double z, double limit = double.MaxValue)
     {
         double outside = box.Distance(x, z);
-        if (outside > Math.Min(Far, least)) return outside;
+        if (outside > Math.Min(Far, limit)) return outside;
         double nearest = double.MaxValue;
         foreach (int piece in map.Near(x, z)) nearest = Math.Min(nearest, DistanceToPiece(x, z, piece));
         return nearest;

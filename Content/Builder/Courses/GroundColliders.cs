@@ -121,7 +121,7 @@ sealed class GroundColliders(HoleGround ground)
     {
         double green = ground.Green(x, z), fairway = ground.Fairway(x, z), water = ground.Water(x, z);
         double thick = Math.Min(ground.Meadow(x, z).Distance, HeavyRoughDistance - fairway);
-        foreach (Outline grove in groves) thick = Math.Min(thick, grove.Distance(x, z, least: 3)); // exact only near its edge
+        foreach (Outline grove in groves) thick = Math.Min(thick, grove.Distance(x, z, limit: 3)); // exact only near its edge
         LieDistances distances = default;
         ((ReadOnlySpan<float>)
         [

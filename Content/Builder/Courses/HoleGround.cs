@@ -79,25 +79,25 @@ sealed class HoleGround
 
     static double MinDistance(Band[] bands, double x, double z)
     {
-        double least = bands.Length > 0 ? double.MaxValue : None;
-        foreach (Band band in bands) least = Math.Min(least, band.Distance(x, z, least));
-        return least;
+        double min = bands.Length > 0 ? double.MaxValue : None;
+        foreach (Band band in bands) min = Math.Min(min, band.Distance(x, z, min));
+        return min;
     }
 
     public double Bunker(double x, double z)
     {
-        double least = bunkers.Length > 0 ? double.MaxValue : None;
-        foreach (Outline bunker in bunkers) least = Math.Min(least, bunker.Distance(x, z, least));
-        return least;
+        double min = bunkers.Length > 0 ? double.MaxValue : None;
+        foreach (Outline bunker in bunkers) min = Math.Min(min, bunker.Distance(x, z, min));
+        return min;
     }
 
     /// <summary>The distance to the nearest bog: a field of reeds.</summary>
     public double Swamp(double x, double z)
     {
-        double least = None;
+        double min = None;
         for (int i = 0; i < meadows.Length; i++)
-            if (File.Meadows[i].Of == Bog) least = Math.Min(least, meadows[i].Distance(x, z, least));
-        return least;
+            if (File.Meadows[i].Of == Bog) min = Math.Min(min, meadows[i].Distance(x, z, min));
+        return min;
     }
 
     /// <summary>The distance to the nearest flower meadow, and its index in the file.</summary>
@@ -127,9 +127,9 @@ sealed class HoleGround
 
     public double Tee(double x, double z)
     {
-        double least = 999;
-        foreach (Spot tee in File.Tees.Values) least = Math.Min(least, Tee(tee, x, z));
-        return least;
+        double min = 999;
+        foreach (Spot tee in File.Tees.Values) min = Math.Min(min, Tee(tee, x, z));
+        return min;
     }
 
     /// <summary>The distance to a tee: a box with round corners, seven metres wide and nine long, turned towards its target.</summary>

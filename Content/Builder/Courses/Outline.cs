@@ -38,11 +38,11 @@ sealed class Outline
     double SquaredDistanceToPiece(double x, double z, int piece) => Nearest.To(x, z, Start(piece), Points[piece]).Squared;
 
     /// <summary>Metres to the curve, negative inside.</summary>
-    /// <param name="least">Distances beyond this needn't be exact, because something else is nearer.</param>
-    public double Distance(double x, double z, double least = double.MaxValue)
+    /// <param name="limit">Distances beyond this needn't be exact, because something else is nearer.</param>
+    public double Distance(double x, double z, double limit = double.MaxValue)
     {
         double outside = Box.Distance(x, z);
-        if (outside > Math.Min(far, least)) return outside;
+        if (outside > Math.Min(far, limit)) return outside;
         double nearest = double.MaxValue;
         foreach (int piece in map.Near(x, z)) nearest = Math.Min(nearest, SquaredDistanceToPiece(x, z, piece));
         return outside == 0 && IsInside(x, z) ? -Math.Sqrt(nearest) : Math.Sqrt(nearest);

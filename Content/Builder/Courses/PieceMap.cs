@@ -36,7 +36,7 @@ sealed class PieceMap
     int[] Find(double middleX, double middleZ)
     {
         double[] distances = Array.ConvertAll(all, piece => distance(middleX, middleZ, piece));
-        double most = distances.Min() + 2.001 * HalfDiagonal * steepness;
-        return Array.FindAll(all, piece => distances[piece] <= most);
+        double max = distances.Min() + 2.001 * HalfDiagonal * steepness;
+        return Array.FindAll(all, piece => distances[piece] <= max);
     }
 }

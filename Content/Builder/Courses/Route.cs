@@ -30,7 +30,7 @@ sealed class Route
     {
         const double Softness = 144;
         Span<double> squares = stackalloc double[x.Length];
-        Vector256<double> weights = default, sum = default, least = Vector256.Create(double.MaxValue);
+        Vector256<double> weights = default, sum = default, min = Vector256.Create(double.MaxValue);
         for (int i = 0; i < x.Length; i += 4)
         {
             Vector256<double> dx = Vector256.Create(x.AsSpan(i)) - Vector256.Create(placeX);
@@ -39,10 +39,10 @@ sealed class Route
             Vector256<double> weight = Vector256<double>.One / (soft * soft);
             weights += weight;
             sum += weight * Vector256.Create(heights.AsSpan(i));
-            least = Vector256.Min(least, squared);
+            min = Vector256.Min(min, squared);
             squared.CopyTo(squares[i..]);
         }
-        double nearestPoint = Math.Min(Math.Min(least[0], least[1]), Math.Min(least[2], least[3]));
+        double nearestPoint = Math.Min(Math.Min(min[0], min[1]), Math.Min(min[2], min[3]));
         Nearest nearest = NearestPiece(placeX, placeZ, squares, Math.Sqrt(nearestPoint) + longestPiece);
         return (Vector256.Sum(sum) / Vector256.Sum(weights), nearest);
     }

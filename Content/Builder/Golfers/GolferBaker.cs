@@ -36,18 +36,18 @@ sealed class GolferBaker
         if (baked.TryGetValue(move.Name, out var known)) return known;
         GolferMove? before = moves.FirstOrDefault(other => other.Name == move.After);
         Begin(move, before is null ? null : Bake(before).End);
-        var frames = new GolferFrames(poser.Body, (int)MathF.Round(move.Length * move.FramesASecond) + 1);
+        var frames = new GolferFrames(poser.Body, (int)MathF.Round(move.Length * move.FramesPerSecond) + 1);
         LooseParts.State end = loose.Keep();
-        int steps = StepsPerSecond / move.FramesASecond;
+        int steps = StepsPerSecond / move.FramesPerSecond;
         for (int frame = 0; frame < frames.Count; frame++)
         {
             if (frame == 0) Advance(move, 0f, 1e-5f);
             else for (int step = 1; step <= steps; step++)
                 Advance(move, ((frame - 1f) * steps + step) / StepsPerSecond, 1f / StepsPerSecond);
             if (frame == 0 || !move.Loops) end = loose.Keep();
-            frames.Take(frame, poser, move, MathF.Min(move.Length, frame / (float)move.FramesASecond));
+            frames.Take(frame, poser, move, MathF.Min(move.Length, frame / (float)move.FramesPerSecond));
         }
-        if (move.Loops) frames.Close(Math.Min(frames.Count - 1, move.FramesASecond / 2));
+        if (move.Loops) frames.Close(Math.Min(frames.Count - 1, move.FramesPerSecond / 2));
         return baked[move.Name] = (frames.ToMovement(move, faces), end);
     }
 

@@ -5,7 +5,7 @@ static class GolferChannels
     /// <summary>
     /// Default values for channels that a movement doesn't name. Their count is the number of values that the channel takes.
     /// </summary>
-    static readonly Dictionary<GolferChannel, float[]> Usual = new()
+    static readonly Dictionary<GolferChannel, float[]> Defaults = new()
     {
         [GolferChannel.Root] = [0f, 0f, 0f],
         [GolferChannel.Move] = [0f, 0f, 0f],
@@ -31,7 +31,7 @@ static class GolferChannels
         [GolferChannel.Tail] = [0f, 0f, 0f],
     };
 
-    public static float[] UsualValues(this GolferChannel channel) => Usual[channel];
+    public static float[] DefaultValues(this GolferChannel channel) => Defaults[channel];
 
     /// <summary>
     /// How many seconds before its next key a part starts to move: feet, grip and faces move quickly instead of creeping.

@@ -44,12 +44,12 @@ sealed class GolferFrames(GolferBody body, int count)
 
     public Movement ToMovement(GolferMove move, ModelMesh[] faceMeshes)
     {
-        float[] times = [.. Enumerable.Range(0, count).Select(frame => MathF.Min(move.Length, frame / (float)move.FramesASecond))];
-        var keys = new KeyThinner(times, always: (int)MathF.Round(move.Impact * move.FramesASecond));
+        float[] times = [.. Enumerable.Range(0, count).Select(frame => MathF.Min(move.Length, frame / (float)move.FramesPerSecond))];
+        var keys = new KeyThinner(times, always: (int)MathF.Round(move.Impact * move.FramesPerSecond));
         var tracks = new List<JointTrack>();
         for (int bone = 0; bone < body.Bones.Length; bone++)
         {
-            if (Turned(keys, bone, move.FramesASecond > 30 ? SwingTolerance : Tolerance) is { } turned) tracks.Add(turned);
+            if (Turned(keys, bone, move.FramesPerSecond > 30 ? SwingTolerance : Tolerance) is { } turned) tracks.Add(turned);
             if (Moved(keys, bone) is { } moved) tracks.Add(moved);
         }
         foreach (GolferSide side in body.Sides) tracks.AddRange([Sized(keys, side.Fist), Sized(keys, side.Palm)]);

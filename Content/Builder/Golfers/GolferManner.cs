@@ -59,7 +59,7 @@ sealed class GolferManner
         {
             if (changed != channel) continue;
             if (ReferenceEquals(own, values)) own = [.. values];
-            float usual = channel.UsualValues()[number];
+            float usual = channel.DefaultValues()[number];
             own[number] = scales ? usual + (own[number] - usual) * amount : own[number] + amount;
         }
         return own;

@@ -26,7 +26,7 @@ sealed class GolferMove(string name, float length)
 
     public bool Loops { get; init; }
 
-    public int FramesASecond { get; init; } = 30;
+    public int FramesPerSecond { get; init; } = 30;
 
     /// <summary>The club in the left hand; null if there is none that matters.</summary>
     public GolferClub? Club { get; init; }
@@ -53,5 +53,5 @@ sealed class GolferMove(string name, float length)
     }
 
     public float[] At(GolferChannel channel, float time) =>
-        tracks.TryGetValue(channel, out GolferTrack? track) ? track.At(time) : channel.UsualValues();
+        tracks.TryGetValue(channel, out GolferTrack? track) ? track.At(time) : channel.DefaultValues();
 }

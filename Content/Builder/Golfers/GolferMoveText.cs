@@ -69,9 +69,10 @@ sealed class GolferMoveText(PackContext context, string golfer)
         move = new GolferMove(words[1], Number(words[2]))
         {
             Loops = Option("loop") is not null,
-            FramesASecond = (int)Number(Option("fps") ?? "30"),
+            FramesPerSecond = (int)Number(Option("fps") ?? "30"),
             Club = Option("club") is { } club ? GolferClub.Find(club) : null,
-            Contact = Option("meet") is { } meeting ? Enum.Parse<GolferMove.BallContact>(meeting, ignoreCase: true) : GolferMove.BallContact.None,
+            Contact = Option("meet") is { } meeting ? Enum.Parse<GolferMove.BallContact>(meeting, ignoreCase: true)
+                : GolferMove.BallContact.None,
             Impact = Number(Option("impact") ?? "0"),
             After = Option("after"),
             Only = Option("only")?.Split(',') ?? [],
@@ -105,7 +106,7 @@ sealed class GolferMoveText(PackContext context, string golfer)
                 continue;
             }
             GolferChannel channel = GolferChannels.Parse(words[0]);
-            int count = channel.UsualValues().Length;
+            int count = channel.DefaultValues().Length;
             if (words.Length != count + 1) throw new FormatException($"{words[0]} takes {count} numbers");
             yield return (channel, [.. words.Skip(1).Select(Number)]);
         }

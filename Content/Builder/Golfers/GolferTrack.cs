@@ -18,7 +18,7 @@ sealed class GolferTrack(GolferChannel channel, bool loops)
     /// <summary>A channel without a key at the start begins with its usual value.</summary>
     public void Complete()
     {
-        if (keys[0].Time > 0f) keys.Insert(0, new GolferKey(0f, GolferKey.Way.Smooth, channel.UsualValues()));
+        if (keys[0].Time > 0f) keys.Insert(0, new GolferKey(0f, GolferKey.Way.Smooth, channel.DefaultValues()));
     }
 
     public float[] At(float time)

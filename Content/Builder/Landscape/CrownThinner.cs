@@ -53,7 +53,7 @@ sealed class CrownThinner
     /// <summary>The outward normal of a triangle; its length is twice the triangle's area.</summary>
     static Vector3 Across(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a);
 
-    (int From, int To, Vector3 Place)? FindCheapestEdge(float most)
+    (int From, int To, Vector3 Place)? FindCheapestEdge(float max)
     {
         (int, int, Vector3)? best = null;
         foreach ((int a, int b, int c) in triangles)
@@ -63,7 +63,7 @@ sealed class CrownThinner
                 Quadric both = quadrics[from] + quadrics[to];
                 Vector3 place = both.Nearest;
                 float error = both.ErrorAt(place);
-                if (error < most && CanJoin(from, to, place)) (most, best) = (error, (from, to, place));
+                if (error < max && CanJoin(from, to, place)) (max, best) = (error, (from, to, place));
             }
         return best;
     }

@@ -7,14 +7,14 @@ namespace Plumefrolic.Content;
 /// its longest side, or any point within it, would cause a visible error. Neighbours share that middle, so there are no gaps.
 /// </summary>
 /// <param name="quads">The number of squares along a side of the grid.</param>
-/// <param name="most">The most squares along the shorter sides of a triangle; a power of two.</param>
+/// <param name="max">The most squares along the shorter sides of a triangle; a power of two.</param>
 /// <param name="fault">The visible error if a point between two others is left out; more than 1 is too much.</param>
-sealed class GroundNet(int quads, int most, Func<int, int, int, float> fault)
+sealed class GroundNet(int quads, int max, Func<int, int, int, float> fault)
 {
     readonly int columns = quads + 1;
 
     /// <summary>The shorter side of the largest triangles: a power of two, so that it can be halved down to 1.</summary>
-    readonly int largest = Math.Min(quads & -quads, most);
+    readonly int largest = Math.Min(quads & -quads, max);
 
     readonly float[] faults = new float[(quads + 1) * (quads + 1)];
     readonly List<(int, int, int)> triangles = [];

@@ -39,8 +39,8 @@ sealed partial class SceneCheck(PackContext context, string file, StoryNames kno
         return step.Action switch
         {
             StoryAction.Say when !known.Texts.ContainsKey(what) => $"there is no text '{what}'.",
-            StoryAction.Say when known.Texts[what].Length > StoryNames.LongestLine =>
-                $"'{what}' is longer than {StoryNames.LongestLine} letters.",
+            StoryAction.Say when known.Texts[what].Length > StoryNames.MaxLineLength =>
+                $"'{what}' is longer than {StoryNames.MaxLineLength} letters.",
             StoryAction.Say when !said.Add(what) => $"'{what}' is said twice.",
             StoryAction.Enter or StoryAction.Face when !known.HasFace(who[..3], what) => $"{who[..3]} has no face '{what}'.",
             StoryAction.Move when !known.HasMovement(who, what) => $"{who[..3]} has no movement '{what}'.",

@@ -6,7 +6,7 @@ sealed class StoryNames
     public const string SongTable = "tables/SOUND_TABLE.csv";
 
     /// <summary>Letters that fit into a speech bubble.</summary>
-    public const int LongestLine = 80;
+    public const int MaxLineLength = 80;
 
     const string Caddies = "caddies/moves.txt";
 

@@ -4,4 +4,5 @@ namespace Engine;
 /// <param name="Clip">The movement that it shows.</param>
 /// <param name="Loops">Whether the clip loops instead of keeping its last pose.</param>
 /// <param name="Transitions">The transitions to other states; the first open one is taken.</param>
-public sealed record AnimatorState(string Name, string Clip, bool Loops, float Speed, StateTransition[] Transitions, StateBehaviour[] Behaviours);
+public sealed record AnimatorState(string Name, string Clip, bool Loops, float Speed, StateTransition[] Transitions,
+    StateBehaviour[] Behaviours);

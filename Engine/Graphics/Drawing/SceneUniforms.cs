@@ -70,7 +70,7 @@ sealed class SceneUniforms
         program.Set(FogAway, light.FogAway.ToVector());
         program.Set(FogTowardsSun, light.FogTowardsSun.ToVector());
         program.Set(RimColor, Color.Lerp(light.FogTowardsSun, Color.White, 0.4f).ToVector());
-        program.Set(FogShape, new Vector3(light.FogStart, 1f / light.FogLength, light.FogMost));
+        program.Set(FogShape, new Vector3(light.FogStart, 1f / light.FogLength, light.MaxFog));
         program.Set(ToShadow, shadow.ToPicture);
         program.Set(ShadowArea, shown ? shadow.Area : default);
         program.Set(ShadowPicture, SharedTexture.Shadow);

@@ -28,7 +28,7 @@ public sealed class ParticleSystem : Renderer
     /// <summary>Particles per second.</summary>
     public float Rate { get; set; } = 10f;
 
-    public int MostParticles { get; set => Reserve(field = value); } = 100;
+    public int MaxParticles { get; set => Reserve(field = value); } = 100;
 
     /// <summary>Seconds of one round of emission.</summary>
     public float Duration { get; set; } = 1f;
@@ -103,7 +103,7 @@ public sealed class ParticleSystem : Renderer
 
     public void Emit(int count)
     {
-        for (; count > 0 && Count < MostParticles; count--)
+        for (; count > 0 && Count < MaxParticles; count--)
         {
             Reserve(Count + 1);
             ref Particle particle = ref particles[Count++];
@@ -126,7 +126,7 @@ public sealed class ParticleSystem : Renderer
     void Reserve(int count)
     {
         if (count <= particles.Length) return;
-        Array.Resize(ref particles, Math.Max(count, MostParticles));
+        Array.Resize(ref particles, Math.Max(count, MaxParticles));
         mesh.Reserve(particles.Length);
     }
 

@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class ContactShadow : Component
 {
     /// <summary>The ground shader draws this many spots, the nearest ones.</summary>
-    internal const int Most = 8;
+    internal const int MaxShadows = 8;
 
     /// <summary>The visible extent of a spot, as a multiple of its radius.</summary>
     const float Edge = 1.6f;

@@ -70,8 +70,8 @@ static class LeafArt
 
     static SKRoundRect Shape(float x, float y, float width, float height, Vector2 radius, bool flatBottom)
     {
-        float most = Math.Min(width, height) / 2f;
-        radius = Vector2.Min(radius, new Vector2(most));
+        float max = Math.Min(width, height) / 2f;
+        radius = Vector2.Min(radius, new Vector2(max));
         var (large, small) = (new SKPoint(radius.X, radius.X), new SKPoint(radius.Y, radius.Y));
         var box = new SKRoundRect();
         box.SetRectRadii(new SKRect(x, y, x + width, y + height),

@@ -17,7 +17,7 @@ public sealed class UIMask : Component
         return point.X >= area.X - Margin && point.Y >= area.Y - Margin && point.X < area.Right + Margin && point.Y < area.Top + Margin;
     }
 
-    internal UIClip Cut(UIPainter painter, in UIClip clip)
+    internal UIClip ClipTo(UIPainter painter, in UIClip clip)
     {
         if (Shaped && Object.Get<Leaf>() is { } leaf)
         {

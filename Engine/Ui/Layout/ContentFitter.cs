@@ -13,9 +13,10 @@ public class ContentFitter : LayoutBase
     public Vector2 Extra { get; set; }
 
     /// <summary>The minimum width.</summary>
-    public float LeastWidth { get; set; }
+    public float MinWidth { get; set; }
 
-    protected override int Fingerprint() => HashCode.Combine(Layouts.Asked(Rect), Rect.Size, FitWidth, FitHeight, Extra, LeastWidth);
+    protected override int Fingerprint() =>
+        HashCode.Combine(Layouts.GetRequestedSize(Rect), Rect.Size, FitWidth, FitHeight, Extra, MinWidth);
 
     /// <summary>Wider content is limited to this width.</summary>
     protected virtual float MaxWidth => float.MaxValue;
@@ -26,11 +27,11 @@ public class ContentFitter : LayoutBase
     /// <summary>The width first: the height of a wrapped text depends on it.</summary>
     protected override void Arrange()
     {
-        if (FitWidth && Layouts.Asked(Rect).X is >= 0f and var width)
+        if (FitWidth && Layouts.GetRequestedSize(Rect).X is >= 0f and var width)
         {
             OnWidthFound(width);
-            Rect.Resize(Math.Max(Math.Min(width, MaxWidth) + Extra.X, LeastWidth), Rect.Size.Y);
+            Rect.Resize(Math.Max(Math.Min(width, MaxWidth) + Extra.X, MinWidth), Rect.Size.Y);
         }
-        if (FitHeight && Layouts.Asked(Rect).Y is >= 0f and var height) Rect.Resize(Rect.Size.X, height + Extra.Y);
+        if (FitHeight && Layouts.GetRequestedSize(Rect).Y is >= 0f and var height) Rect.Resize(Rect.Size.X, height + Extra.Y);
     }
 }

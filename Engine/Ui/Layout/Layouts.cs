@@ -50,12 +50,12 @@ public static class Layouts
     /// </summary>
     public static Vector2 GetPreferredSize(UIRect rect)
     {
-        Vector2 asked = Asked(rect);
+        Vector2 asked = GetRequestedSize(rect);
         return new Vector2(asked.X < 0f ? rect.Size.X : asked.X, asked.Y < 0f ? rect.Size.Y : asked.Y);
     }
 
     /// <summary>The preferred size of a rectangle according to its parts, -1 for dimensions that no part asks for.</summary>
-    internal static Vector2 Asked(UIRect rect)
+    internal static Vector2 GetRequestedSize(UIRect rect)
     {
         var size = new Vector2(-1f);
         IReadOnlyList<Component> components = rect.Object.Components;

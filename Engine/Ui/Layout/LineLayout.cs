@@ -31,7 +31,7 @@ public abstract class LineLayout : LayoutGroup
             float along = Math.Max(0, Items.Count - 1) * Spacing, across = 0f;
             foreach (UIRect item in Items)
             {
-                Vector2 size = Wanted(item);
+                Vector2 size = GetWantedSize(item);
                 along += Along(size);
                 across = Math.Max(across, Across(size));
             }
@@ -45,7 +45,7 @@ public abstract class LineLayout : LayoutGroup
 
     Vector2 SizeOf(float along, float across) => Upright ? new Vector2(across, along) : new Vector2(along, across);
 
-    Vector2 Wanted(UIRect item)
+    Vector2 GetWantedSize(UIRect item)
     {
         if (!ControlWidth && !ControlHeight) return item.Size;
         Vector2 preferred = Layouts.GetPreferredSize(item);
@@ -59,7 +59,7 @@ public abstract class LineLayout : LayoutGroup
         float gaps = Math.Max(0, Items.Count - 1) * Spacing, needed = gaps, flexible = 0f;
         foreach (UIRect item in Items)
         {
-            needed += Along(Wanted(item));
+            needed += Along(GetWantedSize(item));
             flexible += Share(item);
         }
         float spare = Along(room) - needed;
@@ -71,7 +71,7 @@ public abstract class LineLayout : LayoutGroup
         float place = Upright ? Padding.Top + spare * Align.Down() : Padding.Left + spare * Align.Across();
         foreach (UIRect item in Items)
         {
-            Vector2 wanted = Wanted(item);
+            Vector2 wanted = GetWantedSize(item);
             float length = equal ?? (shrink < 1f && CanShrink(item) ? Along(wanted) * shrink : Along(wanted));
             length += growth * Share(item);
             Vector2 size = SizeOf(length, Across(Stretch ? room : wanted));
@@ -88,7 +88,7 @@ public abstract class LineLayout : LayoutGroup
     {
         float elastic = 0f;
         foreach (UIRect item in Items)
-            if (CanShrink(item)) elastic += Wanted(item).X;
+            if (CanShrink(item)) elastic += GetWantedSize(item).X;
         return elastic > lack ? 1f - lack / elastic : 1f;
     }
 

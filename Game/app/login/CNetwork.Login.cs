@@ -188,7 +188,7 @@ public sealed partial class CNetwork
     /// <summary>The player logs in again with a new account. A deleted account is also removed from the device.</summary>
     void OnGameAnsAccountReset(sGAME_ANS_ACCOUNT_RESET msg)
     {
-        if (Tells(msg, (eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION, "CLUB_ETC_01")) || !Accept(msg) || DuplicateLogin) return;
+        if (TryShowReason(msg, (eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION, "CLUB_ETC_01")) || !Accept(msg) || DuplicateLogin) return;
         LocalAccountData.Forget();
         Decks.OnAccountReset();
         AlbumManager.OnAccountReset();

@@ -88,13 +88,13 @@ public sealed class PatchMiniGame : Component
                 break;
             case STATE.SHOT:
                 Play("SE_Club_Impact_N_Driver_1");
-                (word, float least, float most) = CGauge.Instance.m_eImpactZone switch
+                (word, float min, float max) = CGauge.Instance.m_eImpactZone switch
                 {
                     eIMPACT_ZONE.PERFECT => (m_sPerfectShot, 0f, 0f),
                     eIMPACT_ZONE.NICE => (m_sNiceShot, 1f, 10f),
                     _ => (m_sGoodShot, 10f, 20f),
                 };
-                m_fShotHoleDist = RandomSource.Shared.Range(least, most);
+                m_fShotHoleDist = RandomSource.Shared.Range(min, max);
                 break;
             case STATE.SHOTEND:
                 m_nShotCount++;

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>The number of golfers that a mode needs, and the chosen ones.</content>
 public sealed partial class CharacterSlotManager
 {
-    public (int Least, int Most) GetNeedCharacterCount(eDeckType deckType) => deckType switch
+    public (int Min, int Max) GetNeedCharacterCount(eDeckType deckType) => deckType switch
     {
         eDeckType.competition when Tour.GetCompetitionCourse() is { } course =>
             ((int)course.needCharacterMin, (int)course.needCharacterMax),
@@ -19,11 +19,11 @@ public sealed partial class CharacterSlotManager
     /// <summary>The first of the chosen golfers, as many as may play. If too few are chosen, the leader plays with the next ones.</summary>
     public List<eCHAR_TYPE> GetCharacterDeck(eDeckType deckType)
     {
-        (int least, int most) = GetNeedCharacterCount(deckType);
+        (int min, int max) = GetNeedCharacterCount(deckType);
         IReadOnlyList<eCHAR_TYPE> chosen = Decks.Data.GetDeck(deckType);
-        if (chosen.Count >= least && chosen.All(hasCharacterSlotFormal)) return [.. chosen.Take(most)];
+        if (chosen.Count >= min && chosen.All(hasCharacterSlotFormal)) return [.. chosen.Take(max)];
         List<eCHAR_TYPE> team = [PlayableLeader];
-        while (team.Count < most && NextCharacterSlotFormal(team[^1]) is var next && next != team[0]) team.Add(next);
+        while (team.Count < max && NextCharacterSlotFormal(team[^1]) is var next && next != team[0]) team.Add(next);
         return team;
     }
 
@@ -32,11 +32,11 @@ public sealed partial class CharacterSlotManager
     /// </summary>
     public void SetCharacterDeck(eDeckType deckType, IEnumerable<eCHAR_TYPE> chosen)
     {
-        int most = GetNeedCharacterCount(deckType).Most;
+        int max = GetNeedCharacterCount(deckType).Max;
         List<eCHAR_TYPE> team = [.. chosen];
         IReadOnlyList<eCHAR_TYPE> before = Decks.Data.GetDeck(deckType);
-        int others = team.Count == most ? Math.Max(before.Count - most, 0) : 0;
+        int others = team.Count == max ? Math.Max(before.Count - max, 0) : 0;
         Decks.Data.SetDeck(
-            deckType, [.. team, .. before.Skip(most).Concat(before).Except(team).Where(hasCharacterSlotFormal).Take(others)]);
+            deckType, [.. team, .. before.Skip(max).Concat(before).Except(team).Where(hasCharacterSlotFormal).Take(others)]);
     }
 }

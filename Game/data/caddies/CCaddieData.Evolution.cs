@@ -39,8 +39,8 @@ public sealed partial class CCaddieData
     public int GetLevelLimit(CADDIE_INFO caddie)
     {
         var type = (eCADDIE_TYPE)caddie.slotIndex;
-        int most = GetCaddie(type)?.max_lv ?? 1;
-        return CheckLastRank(type, caddie.rank) ? most : Math.Min(most, GetNextCaddieEvolutionByRank(type, caddie.rank)!.evolutionLevel);
+        int max = GetCaddie(type)?.max_lv ?? 1;
+        return CheckLastRank(type, caddie.rank) ? max : Math.Min(max, GetNextCaddieEvolutionByRank(type, caddie.rank)!.evolutionLevel);
     }
 
     public CCaddieEvolutionCostume? GetCaddieEvolutionCostume(eCADDIE_TYPE type, int rank) =>

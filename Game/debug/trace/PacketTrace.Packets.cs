@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>Records the network messages. They also go to the testers' log.</content>
 static partial class PacketTrace
 {
-    public static void Told(MessageId id, AsyncSocketClass request)
+    public static void OnSent(MessageId id, AsyncSocketClass request)
     {
         if (!Cheat.IsAllowed || id == eSERVER_GAME_REQ.GAME_REQ_KEEPALIVE) return;
         Write(Login.playerID, request switch

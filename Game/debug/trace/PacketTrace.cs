@@ -8,7 +8,7 @@ static partial class PacketTrace
     /// <summary>In place of a player: all players, and the state sent to a player who joined a running round.</summary>
     public const long All = 0, Waiting = -999;
 
-    const int Most = 2000;
+    const int MaxLines = 2000;
 
     static readonly List<(long Player, string Text)> lines = [];
 
@@ -22,7 +22,7 @@ static partial class PacketTrace
     static void AddText(long player, string text)
     {
         DateTime now = ServerClock.GetCurrentTime();
-        if (lines.Count == Most) lines.RemoveAt(0);
+        if (lines.Count == MaxLines) lines.RemoveAt(0);
         lines.Add((player, $"{now.Minute}:{now.Second}_{text}"));
         Version++;
     }

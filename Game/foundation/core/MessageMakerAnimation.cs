@@ -9,14 +9,14 @@ public sealed class MessageMakerAnimation : MessageMaker
 
     readonly List<ClipPlayer> clips = [];
     readonly List<Animator> animators = [];
-    bool told;
+    bool hasEnded;
 
-    protected override void OnEnabled() => told = false;
+    protected override void OnEnabled() => hasEnded = false;
 
     protected override void OnLateFrame()
     {
-        if (!CheckEnd()) told = false;
-        else if (!told) End();
+        if (!CheckEnd()) hasEnded = false;
+        else if (!hasEnded) End();
     }
 
     /// <summary>Whether all animations have finished. Looping clips never do.</summary>
@@ -35,7 +35,7 @@ public sealed class MessageMakerAnimation : MessageMaker
 
     void End()
     {
-        told = true;
+        hasEnded = true;
         foreach (Message message in m_MessageAnimationEnd) message.Send();
         if (m_AutoDestroy) Object.Destroy();
         else if (m_AutoDisable) Object.Active = false;

@@ -34,7 +34,7 @@ public sealed partial class CPhysics
     /// <summary>Beyond the table, the angles change only about half as fast.</summary>
     static float EaseReach(eCLUB_TYPE club, float reach)
     {
-        float most = CLUBMAXDIST[(int)club];
-        return reach > most ? reach - 0.43f * (reach - most) : reach;
+        float max = CLUBMAXDIST[(int)club];
+        return reach > max ? reach - 0.43f * (reach - max) : reach;
     }
 }

@@ -1,7 +1,7 @@
 namespace Q4;
 
 /// <summary>Said while gear is being fitted.</summary>
-public sealed class GearFittingProgressData : GearFittingWords
+public sealed class GearFittingProgressData : GearFittingText
 {
     [ExcelKey("ID")] public int idx;
     [ExcelKey("EMOTICON_D01")] public string emoticon1 = "";

@@ -1,7 +1,7 @@
 namespace Q4;
 
 /// <summary>Comments shown after a fitting; the better the result, the more excited.</summary>
-public sealed class GearFittingResultData : GearFittingWords
+public sealed class GearFittingResultData : GearFittingText
 {
     [ExcelKey("RESULT")] public eGEAR_FITTING_RESULT result;
     [ExcelKey("D01_EMOTICON")] public string emoticon1 = "";

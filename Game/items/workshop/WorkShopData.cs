@@ -37,7 +37,7 @@ public sealed class WorkShopData
     public int MadeInPeriod => Limit.CountInCycle(currentLimitCount, lastMakingDate?.ToDateTime() ?? default, ServerClock.GetCurrentTime());
 
     /// <summary>Whether the player can use the result. Phrases need a golfer of the team.</summary>
-    public bool IsOfUse => resultType != eITEM_TYPE.EMOTICON || Emoticons.GetEmoticon(resultId) is { IsForTeam: true };
+    public bool IsUsable => resultType != eITEM_TYPE.EMOTICON || Emoticons.GetEmoticon(resultId) is { IsForTeam: true };
 
     /// <summary>Whether the player already has the phrase, perhaps from the shop.</summary>
     public bool IsOwned => resultType == eITEM_TYPE.EMOTICON && Emoticons.HasPlayerEmoticon(resultId);

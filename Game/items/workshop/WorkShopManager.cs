@@ -31,7 +31,7 @@ public sealed partial class WorkShopManager : Singleton<WorkShopManager>
 
     /// <summary>The rows of recipes on one shelf.</summary>
     public IEnumerable<IGrouping<int, WorkShopData>> GetWorkShopMakingGroup(eWORKSHOP_CATEGORY category) =>
-        recipes.Values.Where(recipe => recipe.WorkShopType == category && recipe.IsOfUse).GroupBy(static recipe => recipe.groupId);
+        recipes.Values.Where(recipe => recipe.WorkShopType == category && recipe.IsUsable).GroupBy(static recipe => recipe.groupId);
 
     /// <summary>The slots that the player fills, each with what is asked of the piece in it.</summary>
     public IEnumerable<IGrouping<int, WorkShopConditionMaterialData>> GetConditionMaterial(int matGroupId) =>

@@ -8,7 +8,7 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     List<BoosterBaseInfo> boosters = [];
 
     /// <summary>The boosters that the server considers to be on.</summary>
-    IReadOnlyList<BOOSTER_INFO> told = [];
+    IReadOnlyList<BOOSTER_INFO> serverState = [];
 
     /// <summary>The bonuses applied in the last round.</summary>
     readonly List<REWARD_APPLY_INFO> listRewardApplyInfos = [];
@@ -24,17 +24,17 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     /// <summary>Those that the server doesn't name are off.</summary>
     public void SetBoosterInfofromServerAll(IReadOnlyList<BOOSTER_INFO> infos)
     {
-        told = infos;
+        serverState = infos;
         foreach (BoosterBaseInfo booster in boosters)
             booster.IsBoostOn = infos.Any(info => info.isActive && (eTOTAL_GAME_MODE)info.gameMode == booster.gameMode
                 && (eBOOSTER_REWARD_TYPE)info.boosterRewardType == booster.rewardType);
     }
 
     /// <summary>The server has accepted the player's choice. Later changes are sent when the window closes again.</summary>
-    public void Confirm(IReadOnlyList<BOOSTER_INFO> infos) => told = infos;
+    public void Confirm(IReadOnlyList<BOOSTER_INFO> infos) => serverState = infos;
 
     /// <summary>The server hasn't accepted the player's choice, so the previous one is restored.</summary>
-    public void RevertToServer() => SetBoosterInfofromServerAll(told);
+    public void RevertToServer() => SetBoosterInfofromServerAll(serverState);
 
     public List<BOOSTER_INFO> MakeBoosterInfoToServer() => [.. boosters.Select(static booster => new BOOSTER_INFO
     {
@@ -59,7 +59,7 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     {
         if (GetNeedCount(playhole, gameMode) <= Owned) return;
         foreach (BoosterBaseInfo booster in GetBoosters(gameMode)) booster.IsBoostOn = false;
-        told = MakeBoosterInfoToServer(); // even if the server refuses it, no booster may switch itself on again
+        serverState = MakeBoosterInfoToServer(); // even if the server refuses it, no booster may switch itself on again
         if (Network.IsConnectToGameServer()) Network.GAME_REQ_BOOSTER_INFO_UPDATE();
         Windows.ShowInstancePopup("BOOSTERS_RUN_OUT");
     }

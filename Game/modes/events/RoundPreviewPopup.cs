@@ -78,14 +78,14 @@ public abstract class RoundPreviewPopup : UIPopupBase
     protected void SetMemberInfo()
     {
         if (this == null) return;
-        (int least, int most) = Golfers.GetNeedCharacterCount(DeckType);
+        (int min, int max) = Golfers.GetNeedCharacterCount(DeckType);
         List<eCHAR_TYPE> deck = Golfers.GetCharacterDeck(DeckType);
         if (DeckType == eDeckType.trimode) Dome.SaveLocalDeckData();
-        memberCount.text = CTextData.GetTextFormat("MEMBER", least);
-        List<UI_PlayQuestMemberInfoIcon> icons = UIUtil.ResizeChildren<UI_PlayQuestMemberInfoIcon>(memberRow, most);
+        memberCount.text = CTextData.GetTextFormat("MEMBER", min);
+        List<UI_PlayQuestMemberInfoIcon> icons = UIUtil.ResizeChildren<UI_PlayQuestMemberInfoIcon>(memberRow, max);
         int longest = GetLongestDrive();
         string? tooShort = null;
-        for (int i = 0; i < most; i++)
+        for (int i = 0; i < max; i++)
         {
             icons[i].SetInfo(i < deck.Count ? deck[i] : eCHAR_TYPE.NONE, this, HasTurns && deck.Count > 1 ? i + 1 : 0);
             if (i < deck.Count && !icons[i].CheckDistance(longest)) tooShort ??= CUtil.GetCharacterName(deck[i]);

@@ -63,7 +63,7 @@ public sealed partial class WebManager
     public void GAME_REQ_GET_CHANNEL(Action told, Action failed) => RequestChannel(new ChannelRequest(told, failed, MaxChannelTries));
 
     /// <param name="Tries">The remaining number of tries, including this one.</param>
-    sealed record ChannelRequest(Action Told, Action Failed, int Tries);
+    sealed record ChannelRequest(Action Succeeded, Action Failed, int Tries);
 
     void RequestChannel(ChannelRequest request) => ADDPackectProcess(new WebPacketProtocolClient(Path("getCh"))
     {
@@ -80,7 +80,7 @@ public sealed partial class WebManager
         if (answer is JsonObject && answer["chId"] is { } channel && answer["domainName"] is { } host && answer["port"] is { } port)
         {
             (Login.loginChannel, Login.loginDNS, Login.loginPort) = ($"{channel}", $"{host}", $"{port}");
-            request.Told();
+            request.Succeeded();
         }
         else if (ErrorOf(answer) == AuthenticateFirst)
         {

@@ -34,7 +34,7 @@ public sealed class UI_ProfileCharacterInfoPanel : UIProfileGolferPage
         ShowCaddie(golfer);
         ShowSkills(golfer);
         for (int i = 0; i < m_Gear.Length; i++)
-            if (golfer.Told is { } told) m_Gear[i].SetTabFriendEquipImage(told, ITEM_TYPE.WOOD + i);
+            if (golfer.ServerProfile is { } told) m_Gear[i].SetTabFriendEquipImage(told, ITEM_TYPE.WOOD + i);
             else m_Gear[i].SetTabPlayerEquipImage(golfer.Type, ITEM_TYPE.WOOD + i);
     }
 

@@ -16,7 +16,7 @@ public sealed class UI_ProfileCharacterPanel : UIProfileGolferPage
         List<UI_ProfileCharSlot> slots = UIUtil.ResizeChildren<UI_ProfileCharSlot>(m_TabGroup, Profile.Golfers.Count);
         foreach ((int place, ProfileGolfer one) in Profile.Golfers.Values.Index())
             slots[place].SetLevel(one, one.Type == golfer.Type, Choose);
-        for (int i = 0; i < m_Gear.Length; i++) m_Gear[i].SetTabFriendEquipImage(golfer.Told!, ITEM_TYPE.WOOD + i);
+        for (int i = 0; i < m_Gear.Length; i++) m_Gear[i].SetTabFriendEquipImage(golfer.ServerProfile!, ITEM_TYPE.WOOD + i);
         for (int stat = 0; stat < m_DetailTotal.Length; stat++) m_DetailTotal[stat].Content = GearText.Points(golfer.Stats[stat]);
     }
 }

@@ -17,7 +17,7 @@ public sealed class UI_ProfileGear : Component
     [Optional] public Leaf? m_Fitting;
     [Optional] public Q4Text? m_FittingLevel;
 
-    Action? told;
+    Action? showDetails;
 
     /// <summary>The improvements of a piece of gear.</summary>
     /// <param name="IsLast">Whether it can't be enchanted any further.</param>
@@ -57,7 +57,7 @@ public sealed class UI_ProfileGear : Component
     void Show(eCHAR_TYPE golfer, ITEM_TYPE type, int id, int rank, Action tell)
     {
         ItemData item = Items.GetItem(id), own = Bag.GetDefault(golfer, type);
-        told = item != ItemData.NULL ? tell : own != ItemData.NULL ? () =>
+        showDetails = item != ItemData.NULL ? tell : own != ItemData.NULL ? () =>
             UIWindowManager.Instance?.ShowPopupNoticeItemInfo(own.table_idx) : null;
         if (item == ItemData.NULL) item = own;
         Equip.Object.Active = item != ItemData.NULL;
@@ -77,5 +77,5 @@ public sealed class UI_ProfileGear : Component
         m_FittingLevel?.text = $"+{gear.Fitting}";
     }
 
-    public void OnClickInfo() => told?.Invoke();
+    public void OnClickInfo() => showDetails?.Invoke();
 }

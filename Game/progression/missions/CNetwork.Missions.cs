@@ -73,10 +73,10 @@ public sealed partial class CNetwork
 
     void OnGameAnsEventDailyMissionInfo(sGAME_ANS_EVENT_DAILY_MISSION_INFO msg)
     {
-        if (AcceptEvent(msg)) Missions.SetMissions(EVENT_DAILY, msg.eventDailyMissionInfos.Select(Told));
+        if (AcceptEvent(msg)) Missions.SetMissions(EVENT_DAILY, msg.eventDailyMissionInfos.Select(ToDailyInfo));
     }
 
-    static MISSION_DAILY_INFO Told(DAILY_MISSION_INFO info) => new()
+    static MISSION_DAILY_INFO ToDailyInfo(DAILY_MISSION_INFO info) => new()
     {
         missionID = info.missionID, isComplete = info.isMissionComplete, missionCount = info.missionCount,
         startDate = info.completeMissionDate,
@@ -116,7 +116,7 @@ public sealed partial class CNetwork
     void OnGameNotMissionWeeklyUpdate(sGAME_NOT_MISSION_WEEKLY_UPDATE msg) => Missions.UpdateMission(WEEKLY, msg.missionWeeklyInfo);
 
     void OnGameNotEventDailyMissionUpdate(sGAME_NOT_EVENT_DAILY_MISSION_UPDATE msg) =>
-        Missions.UpdateMission(EVENT_DAILY, Told(msg.missionInfo));
+        Missions.UpdateMission(EVENT_DAILY, ToDailyInfo(msg.missionInfo));
 
     void OnGameNotMissionProgressSave(sGAME_NOT_MISSION_PROGRESS_SAVE msg) =>
         Missions.UpdateMission(CHALLENGE, msg.missionGroupId, msg.count);
@@ -169,7 +169,7 @@ public sealed partial class CNetwork
 
     static void TakePrizes(eMISSION_LIST list, Answer msg, List<ITEM_INFO> prizes, params int[] missions)
     {
-        if (Tells(msg, (NERR_ALREADY_RECEIVE_ITEM, "NERR_ALREADY_RECEIVE_ITEM"),
+        if (TryShowReason(msg, (NERR_ALREADY_RECEIVE_ITEM, "NERR_ALREADY_RECEIVE_ITEM"),
             (NERR_CRITERION_PERIOD_PASSED, Q4.MissionManager.WelcomeOverKey)) || !Accept(msg)) return;
         Missions.CompleteMissions(list, missions);
         if (missions.Length == 0) return; // midnight has passed since the button was pressed

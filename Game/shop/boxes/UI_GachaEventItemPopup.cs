@@ -26,8 +26,8 @@ public sealed class UI_GachaEventItemPopup : UIPopupBase
     void FitHeight()
     {
         InfinityScrollView list = m_EventItemGroupParent;
-        float row = list.m_CellTemplates[0].Rect.Size.Y, most = list.Rect.Size.Y;
-        float height = Math.Clamp(list.PlaceOf(list.MaxIndex) + row / 2f, row, most);
-        Rect.SetHeight(Rect.Size.Y - most + height);
+        float row = list.m_CellTemplates[0].Rect.Size.Y, max = list.Rect.Size.Y;
+        float height = Math.Clamp(list.PlaceOf(list.MaxIndex) + row / 2f, row, max);
+        Rect.SetHeight(Rect.Size.Y - max + height);
     }
 }

@@ -44,7 +44,7 @@ public sealed class ConditionPackageInfoData
                 NamesRank(achievement) && WornOfSet(achievement.Get("SetEquip", 0ul)) >= openConditionValue,
             OPEN_CONDITION_CATEGORY.CADDIE_GET => Names(achievement.Get("CaddieType", eCADDIE_TYPE.MAX), eCADDIE_TYPE.NONE),
             OPEN_CONDITION_CATEGORY.MATCH_GRADE => achievement.Get("MatchGrade", eMATCH_GRADE.TRAINEE) is var grade
-                && ((int)grade >= openConditionValue || Enum.TryParse(openConditionType, out eMATCH_GRADE least) && grade >= least),
+                && ((int)grade >= openConditionValue || Enum.TryParse(openConditionType, out eMATCH_GRADE minGrade) && grade >= minGrade),
             OPEN_CONDITION_CATEGORY.SINGLE_MODE_DIVION => achievement.Get("Division", 0) >= openConditionValue,
             OPEN_CONDITION_CATEGORY.TEAMMATCH_GRADE =>
                 TeamMatchGradeInfo.GetGrade(achievement.Get<TEAMRANKING_INFO>("Grade"))?.id >= openConditionValue,

@@ -89,6 +89,6 @@ public sealed partial class CNetwork
     void OnGameAnsConditionPackageOpen(sGAME_ANS_CONDITION_PACKAGE_OPEN msg)
     {
         if (msg.err != 0) Offers.Refuse();
-        if (!Tells(msg, (eNETWORK_ERROR_MSG.NERR_OPENED, "NERR_OPENED")) && Accept(msg)) Offers.Open(msg.conditionPackageInfo);
+        if (!TryShowReason(msg, (eNETWORK_ERROR_MSG.NERR_OPENED, "NERR_OPENED")) && Accept(msg)) Offers.Open(msg.conditionPackageInfo);
     }
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Packages that the player has bought and that pay over time.</summary>
 public sealed class PaidPackages : Singleton<PaidPackages>
 {
-    const int HoursOfADay = 24;
+    const int HoursPerDay = 24;
 
     readonly Dictionary<int, PERIOD_PACKAGE_INFO> periods = [];
     readonly Dictionary<int, GRADEUP_PACKAGE_INFO> gradeUps = [];
@@ -53,7 +53,7 @@ public sealed class PaidPackages : Singleton<PaidPackages>
         if (offer.m_rewardType == eITEM_TYPE.PERIOD)
             periods[id] = new PERIOD_PACKAGE_INFO
             {
-                packageId = id, rewardCount = offer.m_buyHourLimit / HoursOfADay,
+                packageId = id, rewardCount = offer.m_buyHourLimit / HoursPerDay,
                 lastRewardReceiveDate = buyDate
             };
         else if (offer.m_rewardType == eITEM_TYPE.GRADEUP && CPackageShop.Instance.GetGradeUpPackageRewardByRewardId(id) is [_, ..] steps)

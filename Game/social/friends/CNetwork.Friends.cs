@@ -69,13 +69,13 @@ public sealed partial class CNetwork
     void OnGameAnsFriendSearch(sGAME_ANS_FRIEND_SEARCH msg)
     {
         if (msg.err == (ushort)NERR_NOTHING_ID) FriendMenu?.m_AddPanel.SearchFriendFail();
-        else if (!Tells(msg, (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF")) && Accept(msg))
+        else if (!TryShowReason(msg, (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF")) && Accept(msg))
             FriendMenu?.m_AddPanel.SearchFriendSuccess(msg.searchFriendInfo);
     }
 
     void OnGameAnsFriendAdd(sGAME_ANS_FRIEND_ADD msg)
     {
-        if (Tells(msg, (NERR_NOTHING_ID, "FRIEND_NOTHING"), (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF"),
+        if (TryShowReason(msg, (NERR_NOTHING_ID, "FRIEND_NOTHING"), (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF"),
             (NERR_FULL_FRIEND, "NERR_FULL_FRIEND"),
             (NERR_ALREADY_FRIEND_REQUEST, "FRIEND_BEFORE_REQUEST")) || !Accept(msg)) return;
         bool areFriends = Friends.GetFriendRequestDic().ContainsKey(msg.addedFriendInfo.friendVexaKey); // the other player has asked, too
@@ -87,7 +87,7 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Whether the request has failed for one of the reasons. If so, a toast tells the player.</summary>
-    static bool Tells(Answer answer, params ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
+    static bool TryShowReason(Answer answer, params ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
     {
         if (TextFor(answer, reasons) is not { } text) return false;
         UIWindowManager.Instance?.ShowInstancePopup(text);

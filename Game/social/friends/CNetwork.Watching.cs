@@ -40,7 +40,7 @@ public sealed partial class CNetwork
     void Refuse(sGAME_ANS_JOIN_ROOM_OBSERVER msg)
     {
         long friend = Room.ObserverTargetPlayerVexaKey;
-        if (Tells(msg, (NERR_INVALID_ROOM, "OBSERVE_01"), (NERR_FULL_OBSERVER, "OBSERVE_02"), (NERR_BAD_ROOMSTATE, "OBSERVE_01")))
+        if (TryShowReason(msg, (NERR_INVALID_ROOM, "OBSERVE_01"), (NERR_FULL_OBSERVER, "OBSERVE_02"), (NERR_BAD_ROOMSTATE, "OBSERVE_01")))
         {
             if (msg.err == (ushort)NERR_INVALID_ROOM) Friends.RemoveFriendRoom(friend);
         }

@@ -18,7 +18,7 @@ public sealed class UI_TagSelectDialog : UIPopupBase
     {
         base.OnEnter(metadata);
         start = metadata!.Get<Action>("start")!;
-        m_NeedSelectCount = Golfers.GetNeedCharacterCount(eDeckType.story).Most;
+        m_NeedSelectCount = Golfers.GetNeedCharacterCount(eDeckType.story).Max;
         order.Clear();
         order.AddRange(Golfers.GetCharacterDeck(eDeckType.story));
         foreach (UI_TagSelectCharacterBtn button in mlstSelectCharacterBtn) button.Chosen = Choose;

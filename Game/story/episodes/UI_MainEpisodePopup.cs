@@ -29,7 +29,7 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
     float time;
     int next;
 
-    public int Told { get; private set; }
+    public int ShownCount { get; private set; }
 
     protected override void OnCreated()
     {
@@ -42,7 +42,7 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
     {
         base.OnEnter(metadata);
         onFinishAction = metadata?.Get<Action>("onFinishedCallback");
-        (isPlaying, time, next, Told) = (true, 0f, 0, 0);
+        (isPlaying, time, next, ShownCount) = (true, 0f, 0, 0);
         Init();
         backgroundImage.Object.Active = false;
         if (m_Music != "") SoundManager.Instance?.PlayBGMForMenuAndCourse(m_Music, loop: true);
@@ -105,7 +105,7 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
             if (action.action == Do.Chat)
             {
                 yield return chatDialogue.Talk(leftCharacter, rightCharacter, action);
-                Told++;
+                ShownCount++;
             }
             else if (Act(action) is > 0f and var seconds && action.useAnimationDelay)
             {

@@ -6,10 +6,10 @@ public sealed class LastShotTrail
     SceneObject? trail;
     Mesh? mesh;
 
-    public readonly record struct Told(CSimBall.ShotLengths Lengths, eCLUB_TYPE Club);
+    public readonly record struct ShotData(CSimBall.ShotLengths Lengths, eCLUB_TYPE Club);
 
     /// <summary>The data of the shot; null if none was saved.</summary>
-    public Told? Shot { get; private set; }
+    public ShotData? Shot { get; private set; }
 
     public bool IsShown => trail is { ActiveInScene: true };
 
@@ -17,7 +17,7 @@ public sealed class LastShotTrail
     public void Keep()
     {
         mesh = CSimBall.GetCurrentShotTrailMesh();
-        Shot = CSimBall.GetDistance() is { } lengths ? new Told(lengths, CPhysics.Instance.m_CShotInfo.m_eShotClubType) : null;
+        Shot = CSimBall.GetDistance() is { } lengths ? new ShotData(lengths, CPhysics.Instance.m_CShotInfo.m_eShotClubType) : null;
         Hide();
     }
 

@@ -14,7 +14,7 @@ static class MemorySteps
 
     public static void GetFlag(TutorialStep step)
     {
-        if (step.Values.Read(0, out int least)) step.Choose(Lessons.TutorialFlag >= least, otherField: 1);
+        if (step.Values.Read(0, out int minFlag)) step.Choose(Lessons.TutorialFlag >= minFlag, otherField: 1);
     }
 
     public static void SaveForRun(TutorialStep step)

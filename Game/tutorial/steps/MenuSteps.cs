@@ -7,7 +7,7 @@ static class MenuSteps
 
     public static void CheckMatchGrade(TutorialStep step)
     {
-        if (step.Values.Name(0, out eMATCH_GRADE least)) step.Choose(MatchInfo.grade >= least, otherField: 1);
+        if (step.Values.Name(0, out eMATCH_GRADE minGrade)) step.Choose(MatchInfo.grade >= minGrade, otherField: 1);
     }
 
     /// <summary>Checks the level within a grade. Levels count down towards the next grade.</summary>

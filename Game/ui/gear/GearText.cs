@@ -30,9 +30,9 @@ static class GearText
         });
     }
 
-    /// <param name="most">0 if the sum isn't random.</param>
-    public static string Luck(int sum, int most) => most == 0 ? CTextData.GetTextFormat("GEAR_RESET_SUM", Points(sum))
-        : CTextData.GetTextFormat("GEAR_RESET_TOTAL", Points(sum), Points(most));
+    /// <param name="max">0 if the sum isn't random.</param>
+    public static string Luck(int sum, int max) => max == 0 ? CTextData.GetTextFormat("GEAR_RESET_SUM", Points(sum))
+        : CTextData.GetTextFormat("GEAR_RESET_TOTAL", Points(sum), Points(max));
 
     /// <summary>Explains that the cards in gear are returned when it is used up. Empty if there are none.</summary>
     public static string GetKeptCardsText(IEnumerable<ServerItemData> gear) =>

@@ -13,13 +13,13 @@ public sealed class UI_GearDetailStat : Component
         var inCard = new int[(int)eABILITY_TYPE.MAX];
         if (card is { m_eStatType: < eABILITY_TYPE.MAX }) inCard[(int)card.m_eStatType] = (int)card.statValue;
         int[][] parts = [gear.GetBaseStat(), [.. gear.gear_rank_abt], gear.GetEnchantStat(), gear.GetFittingStat(), inCard];
-        int[] most = [0, gear.itemInfo.gearInfo.rankBonusMax, 0, gear.GetFitiingMaxStat(), 0];
+        int[] max = [0, gear.itemInfo.gearInfo.rankBonusMax, 0, gear.GetFitiingMaxStat(), 0];
         for (int stat = 0; stat <= inCard.Length; stat++)
             for (int part = 0; part < parts.Length; part++)
             {
                 int points = stat < inCard.Length ? parts[part][stat] : parts[part].Sum();
-                m_Cells[stat * parts.Length + part].text = stat == inCard.Length && most[part] > 0
-                    ? $"{GearText.Points(points)}/{GearText.Points(most[part])}" : points == 0 ? "" : GearText.Points(points);
+                m_Cells[stat * parts.Length + part].text = stat == inCard.Length && max[part] > 0
+                    ? $"{GearText.Points(points)}/{GearText.Points(max[part])}" : points == 0 ? "" : GearText.Points(points);
             }
     }
 

@@ -16,14 +16,14 @@ public sealed class UIGoodsStat : Component
     /// <summary>Shows all stats, in tenths of a point. They share one scale, so that the bars stay comparable.</summary>
     public static void ShowAll(IReadOnlyList<UIGoodsStat> rows, int[] values, int[] worn)
     {
-        float most = Math.Max(DefaultMax, Math.Max(values.Max(), worn.Max()));
-        for (int i = 0; i < rows.Count; i++) rows[i].Show(values[i], worn[i], most);
+        float max = Math.Max(DefaultMax, Math.Max(values.Max(), worn.Max()));
+        for (int i = 0; i < rows.Count; i++) rows[i].Show(values[i], worn[i], max);
     }
 
-    void Show(int value, int worn, float most)
+    void Show(int value, int worn, float max)
     {
-        m_New.SetQuietly(Math.Max(value / most, 0f));
-        m_Kept.SetQuietly(Math.Max(Math.Min(value, worn) / most, 0f));
+        m_New.SetQuietly(Math.Max(value / max, 0f));
+        m_Kept.SetQuietly(Math.Max(Math.Min(value, worn) / max, 0f));
         m_Value.text = GearText.Points(value);
         m_Gain.text = GearText.Change(value - worn);
         m_Gain.Color = value >= worn ? m_Better : m_Worse;

@@ -134,7 +134,7 @@ sealed partial class LobbyStage
         (bool isThere, bool isPetThere) = (golfer.Object.Active, caddie.Object.Active);
         (eCHAR_TYPE who, int[] clothes, PLAY_DECK_INFO? guest, int turn, CaddieLook? look) =
             (stage.shown, stage.worn, stage.greeter, stage.nextTurn, stage.caddieLook);
-        (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float most) =
+        (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float max) =
             (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.view, stage.cameraPath, stage.zoomLevel, stage.nearest);
         (bool hasPride, Vector3? pride) = (stage.hasOwnPride || Prides.CurrentMyPrideObject is { Object.Active: true }, stage.prideBefore);
         golfer.SetActive(false);
@@ -153,7 +153,7 @@ sealed partial class LobbyStage
             caddie.SetActive(isPetThere);
             (stage.shown, stage.worn, stage.greeter, stage.nextTurn, stage.caddieLook) = (who, clothes, guest, turn, look);
             (stage.eye.Transform.Position, stage.eye.Transform.Rotation) = (eye, sight);
-            (stage.cameraPath, stage.zoomLevel, stage.nearest) = (way, near, most);
+            (stage.cameraPath, stage.zoomLevel, stage.nearest) = (way, near, max);
             stage.SetFieldOfView(view);
             stage.PutPrideAway();
             stage.prideBefore = pride;

@@ -15,10 +15,10 @@ public sealed class UILobbyButton : Component
         List<UILobbyButton> buttons = lobby.GetAllInChildren<UILobbyButton>(hidden: true);
         foreach (LobbyButtonManager.LobbyBtnData row in LobbyButtonManager.Instance.ButtonList.Reverse())
             buttons.Find(button => button.m_Type == row.buttonType)?.Transform.SiblingIndex = 0;
-        foreach (UIMenuButton door in lobby.GetAllInChildren<UIMenuButton>(hidden: true))
+        foreach (UIMenuButton link in lobby.GetAllInChildren<UIMenuButton>(hidden: true))
         {
-            door.Object.Active = door.IsAvailable && door.Object.Get<UILobbyButton>() is not { IsAvailable: false };
-            if (door.Object.Active) door.RefreshLock();
+            link.Object.Active = link.IsAvailable && link.Object.Get<UILobbyButton>() is not { IsAvailable: false };
+            if (link.Object.Active) link.RefreshLock();
         }
     }
 }

@@ -8,7 +8,7 @@ namespace Plumefrolic;
 /// </summary>
 public abstract class UIRoundResultBase : UIGameBase
 {
-    const float CeremonySeconds = 4.5f;
+    const float CeremonyDuration = 4.5f;
     const float ShortWait = 0.5f;
 
     public UIRoundResultComplete uiRoundResultComplete;
@@ -85,7 +85,7 @@ public abstract class UIRoundResultBase : UIGameBase
         IsActive = true;
         uiRoundResultComplete.SetUI(false);
         UIManager.Instance!.TouchOnPressCallback += OnClickSkipAnimation;
-        startUIRoutine = StartRoutine(Begin(Room.IsNearPinGame ? ShortWait : CeremonySeconds));
+        startUIRoutine = StartRoutine(Begin(Room.IsNearPinGame ? ShortWait : CeremonyDuration));
     }
 
     protected override void OnDisabled()

@@ -39,11 +39,11 @@ public sealed partial class UIRoundResultSingle
             return;
         }
         m_rewardList.AddRange([.. itemInfoList, .. found]);
-        ITEM_INFO[] things = [.. found.Where(IsThing)];
-        m_Things.ReceiveReward(new RoundRewards([.. itemInfoList.Where(IsThing), .. things]) { FromBoxes = things.Length });
+        ITEM_INFO[] things = [.. found.Where(IsItem)];
+        m_Things.ReceiveReward(new RoundRewards([.. itemInfoList.Where(IsItem), .. things]) { FromBoxes = things.Length });
     }
 
-    static bool IsThing(ITEM_INFO reward) => !ItemManager.IsMoneyType((eITEM_TYPE)reward.itemType);
+    static bool IsItem(ITEM_INFO reward) => !ItemManager.IsMoneyType((eITEM_TYPE)reward.itemType);
 
     public void ReceiveRewardPlayQuest(IReadOnlyList<ITEM_INFO> itemInfoList, int teamActivityPoint) =>
         uiResultRewardPanelInfo.ReceiveReward(new RoundRewards(itemInfoList) { TeamActivityPoint = teamActivityPoint });
@@ -108,7 +108,7 @@ public sealed partial class UIRoundResultSingle
     public override void PayRemainingMoney()
     {
         AddAccountGoldUI();
-        uiResultRewardPanelInfo.PayRest();
+        uiResultRewardPanelInfo.PayRemainingMoney();
     }
 
     void AddAccountGoldUI()

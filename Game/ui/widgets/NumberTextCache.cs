@@ -9,14 +9,14 @@ namespace Plumefrolic;
 static class NumberTextCache
 {
     /// <summary>In tenths; larger than any course.</summary>
-    const int Most = 6000;
+    const int CachedCount = 6000;
 
-    static readonly string[] tenths = [.. Enumerable.Range(0, Most).Select(static count => Write(count / 10f))];
+    static readonly string[] tenths = [.. Enumerable.Range(0, CachedCount).Select(static count => Write(count / 10f))];
 
     public static string Of(float number)
     {
         float counted = MathF.Round(number * 10f);
-        return counted is >= 0f and < Most ? tenths[(int)counted] : Write(number);
+        return counted is >= 0f and < CachedCount ? tenths[(int)counted] : Write(number);
     }
 
     static string Write(float number) => number.ToString("F1", CultureInfo.InvariantCulture);

@@ -61,9 +61,9 @@ public class Q4Text : LocalizedText
             yield break;
         }
         float height = Rect.SizeDelta.Y;
-        int largest = (int)FullSize, least = Math.Max(largest * 80 / 100, MinDenseSize);
-        if (height / 1.5f < least) least = (int)(height / 1.5f);
-        MinSize = Math.Max(MinSize, Math.Min(least, largest));
+        int largest = (int)FullSize, min = Math.Max(largest * 80 / 100, MinDenseSize);
+        if (height / 1.5f < min) min = (int)(height / 1.5f);
+        MinSize = Math.Max(MinSize, Math.Min(min, largest));
         if (HeightAt(MinSize) > height) MinSize = Math.Max(templateMinSize, AbsoluteMinSize);
     }
 }

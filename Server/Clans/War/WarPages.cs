@@ -5,7 +5,7 @@ namespace Plumefrolic.Server;
 /// <summary>The requests about clan wars: the ranking, the clan's results, and the statistics of its members.</summary>
 sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
 {
-    const int MostRanked = 100, MostRecords = 500;
+    const int MaxRanked = 100, MaxRecords = 500;
 
     int Season => WarSchedule.At(clock.Now).Info.season;
 
@@ -31,7 +31,7 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
         long clan = ClanRows.ClanOf(database, player.Account.Key);
         List<CLUB_WAR_RANK> board = [.. WarLadder.BoardOf(database, Season).Select((result, i) =>
             new CLUB_WAR_RANK { rank = i + 1, ladderPoint = result.Points, clubInfo = WarGames.Describe(database, result.Clan) })];
-        answer.rankers.AddRange(board.Take(MostRanked));
+        answer.rankers.AddRange(board.Take(MaxRanked));
         answer.myClubRank = board.Find(entry => entry.clubInfo.clubUniqueId == clan)
             ?? new CLUB_WAR_RANK
             {
@@ -48,7 +48,7 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
         List<CLUB_WAR_MEMBER_RECORD> all =
             [.. ClanRows.Of(database, ClanRows.ClanOf(database, player.Account.Key)).Where(static row => row.IsMember)
             .SelectMany(row => WarHoles.Of(database, row.Player, first, last).Concat(row.IsHouse ? OfHouse(row, first, last) : []))];
-        answer.memberRecords.AddRange(all.Skip(request.reqIdx).Take(Math.Min((int)request.reqCount, MostRecords)));
+        answer.memberRecords.AddRange(all.Skip(request.reqIdx).Take(Math.Min((int)request.reqCount, MaxRecords)));
         foreach (long key in answer.memberRecords.Select(static record => record.userVexaKey).Distinct())
         {
             var member = new CLUB_WAR_MEMBER_NAME { userVexaKey = key };

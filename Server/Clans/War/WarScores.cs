@@ -22,7 +22,7 @@ static class WarScores
     const int LevelsPerStroke = 12;
 
     /// <summary>The bird points of an average round.</summary>
-    const int UsualPoints = 100;
+    const int DefaultPoints = 100;
 
     public static void Add(SqliteConnection database, int game, WarScore score) => Store.Execute(database,
         "INSERT OR IGNORE INTO warScore VALUES ($1, $2, $3, $4, $5, $6)", game, score.Player, (int)score.Golfer,
@@ -71,7 +71,7 @@ static class WarScores
             int stage = stages[luck.Next(stages.Length)], form = luck.Next(4);
             yield return new WarScore(clan, player.Key, (eCHAR_TYPE)(((int)player.Golfer + play) % 4), stage,
                 form - 1 - player.Level / LevelsPerStroke,
-                UsualPoints + player.Level + luck.Next(UsualPoints));
+                DefaultPoints + player.Level + luck.Next(DefaultPoints));
         }
     }
 

@@ -7,7 +7,7 @@ namespace Plumefrolic.Pilot;
 /// <summary>Finishes the hole with every score from the hole in one to the double bogey, to see how each is celebrated.</summary>
 sealed class Ceremonies : Scenario
 {
-    const int MostStrokes = 6;
+    const int MaxStrokes = 6;
     const int RareScores = 3;
     const float BesideTheGreen = 30f;
 
@@ -35,7 +35,7 @@ sealed class Ceremonies : Scenario
         pilot.EnterLobby();
         PlacedShot.StartRound(pilot);
         TapIn(pilot);
-        for (int strokes = 1; strokes <= MostStrokes; strokes++)
+        for (int strokes = 1; strokes <= MaxStrokes; strokes++)
         {
             clock.Leap += TimeSpan.FromMinutes(1); // photos are named by the second, and the pilot plays several rounds in one
             PlacedShot.StartRound(pilot);
@@ -51,7 +51,7 @@ sealed class Ceremonies : Scenario
             PlacedShot.Strike(pilot);
             pilot.Seconds(6f);
         }
-        return $"{MostStrokes} scores, {CountPhotos(pilot)} photos";
+        return $"{MaxStrokes} scores, {CountPhotos(pilot)} photos";
     }
 
     /// <summary>Beside the cup nobody has to aim. The ball of a real stroke is put there, so that two strokes are counted.</summary>

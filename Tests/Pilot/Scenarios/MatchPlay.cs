@@ -10,11 +10,11 @@ namespace Plumefrolic.Pilot;
 /// <summary>Climbs a grade of ranked matches, against an opponent from the search, and takes the rewards.</summary>
 sealed class MatchPlay : Scenario
 {
-    const int MostMatches = 12;
+    const int MaxMatches = 12;
 
     public override string Name => "match";
 
-    public override string Summary => "ranked matches from the lobby's door to the next grade, then a box, a prize and the boards";
+    public override string Summary => "ranked matches from the lobby to the next grade, then a box, a prize and the boards";
 
     static MatchModeManager Matches => MatchModeManager.Instance;
 
@@ -31,7 +31,7 @@ sealed class MatchPlay : Scenario
         eMATCH_GRADE first = Own.grade;
         while (Own.grade == first)
         {
-            if (++played > MostMatches) throw new PilotFault($"After {MostMatches} matches it is still the same grade.");
+            if (++played > MaxMatches) throw new PilotFault($"After {MaxMatches} matches it is still the same grade.");
             Play(pilot, played);
         }
         OpenBox(pilot);

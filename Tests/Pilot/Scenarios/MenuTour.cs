@@ -39,25 +39,25 @@ sealed class MenuTour : Scenario
     public static int VisitAll(GamePilot pilot)
     {
         var seen = new HashSet<eMENU_MODE>();
-        foreach (eMENU_MODE menu in Doors())
+        foreach (eMENU_MODE menu in MenusHere())
             Visit(pilot, menu, seen, () =>
             {
-                pilot.Tap(DoorTo(menu).Object.Name);
+                pilot.Tap(ButtonTo(menu).Object.Name);
                 pilot.Seconds(0.5f); // a chosen tile bounces before anything opens
                 if (UIWindowManager.Instance!.GetPopup<UILobbyModeSelect>() is null) return;
-                pilot.Tap(DoorTo(menu).Object.Name);
+                pilot.Tap(ButtonTo(menu).Object.Name);
             });
         foreach (eLOBBY_GAMEMODE group in new[] { eLOBBY_GAMEMODE.TRAINING, eLOBBY_GAMEMODE.COMPETITION, eLOBBY_GAMEMODE.MATCH })
         {
             OpenGroup(pilot, group);
-            List<eMENU_MODE> menus = [.. Doors().Where(menu => !seen.Contains(menu))];
+            List<eMENU_MODE> menus = [.. MenusHere().Where(menu => !seen.Contains(menu))];
             pilot.Press(Key.Back);
             pilot.Seconds(0.5f);
             foreach (eMENU_MODE menu in menus)
                 Visit(pilot, menu, seen, () =>
                 {
                     OpenGroup(pilot, group);
-                    pilot.Tap(DoorTo(menu).Object.Name);
+                    pilot.Tap(ButtonTo(menu).Object.Name);
                 });
         }
         OpenList(pilot);
@@ -93,15 +93,15 @@ sealed class MenuTour : Scenario
     }
 
     /// <summary>The menus to which the visible buttons lead.</summary>
-    static List<eMENU_MODE> Doors() => [.. Buttons().Select(static door => door.m_Menu).Distinct()];
+    static List<eMENU_MODE> MenusHere() => [.. Buttons().Select(static button => button.m_Menu).Distinct()];
 
-    static UIMenuButton DoorTo(eMENU_MODE menu) => Buttons().First(door => door.m_Menu == menu);
+    static UIMenuButton ButtonTo(eMENU_MODE menu) => Buttons().First(button => button.m_Menu == menu);
 
     static IEnumerable<UIMenuButton> Buttons()
     {
         SceneObject window =
             (UIWindowManager.Instance!.MostSignificantPopup ?? (UIWindowBase)UIWindowManager.Instance.CurrentMenuBase!).Object;
-        return window.GetAllInChildren<UIMenuButton>().Where(static door => door.m_Lock is not { Active: true });
+        return window.GetAllInChildren<UIMenuButton>().Where(static button => button.m_Lock is not { Active: true });
     }
 
     static void Visit(GamePilot pilot, eMENU_MODE menu, HashSet<eMENU_MODE> seen, Action go)

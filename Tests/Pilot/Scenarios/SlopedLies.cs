@@ -80,7 +80,7 @@ sealed class SlopedLies : Scenario
     static Vector3 FindSlope(Vector3 falls)
     {
         CTerrain terrain = CTerrain.Instance;
-        (Vector3 best, float most) = (default, float.MinValue);
+        (Vector3 best, float max) = (default, float.MinValue);
         for (int x = -40; x <= 40; x += 3)
             for (int z = 40; z <= 300; z += 3)
             {
@@ -88,8 +88,8 @@ sealed class SlopedLies : Scenario
                 terrain.GetTerrainInfo(place with { Y = 200f }, out float height, out Vector3 normal, out _, out TERRAINGROUP lie);
                 if (lie is not (TERRAINGROUP.TG_FAIRWAY or TERRAINGROUP.TG_SEMIROUGH)) continue;
                 float fit = falls == Vector3.Zero ? normal.Y : Vector3.Dot(normal, falls);
-                if (fit > 0.35f && falls != Vector3.Zero || fit <= most) continue;
-                (best, most) = (place with { Y = height }, fit);
+                if (fit > 0.35f && falls != Vector3.Zero || fit <= max) continue;
+                (best, max) = (place with { Y = height }, fit);
             }
         return terrain.GetBallPosition(best);
     }

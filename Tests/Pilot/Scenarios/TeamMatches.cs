@@ -44,7 +44,7 @@ sealed partial class TeamMatches : Scenario
     /// <summary>The first touch only removes the lock.</summary>
     static void Unlock(GamePilot pilot)
     {
-        TapDoor(pilot);
+        TapTeamMatches(pilot);
         pilot.Seconds(0.3f);
         pilot.Picture("unlocked");
         pilot.Until("the way is open", static () => ModeLevelChecker.GetModeState(eMENU_MODE.TEAMMATCH_MAIN) == MODEBTN_STATE.OPEN);
@@ -54,11 +54,11 @@ sealed partial class TeamMatches : Scenario
     /// <summary>Enters from the lobby. On the first visit, the season is introduced.</summary>
     static void Enter(GamePilot pilot)
     {
-        TapDoor(pilot);
+        TapTeamMatches(pilot);
         pilot.Until("the teams are listed", static () => Teams().Count >= 5);
     }
 
-    static void TapDoor(GamePilot pilot)
+    static void TapTeamMatches(GamePilot pilot)
     {
         Rest(pilot);
         pilot.Tap("OnClickStart");
@@ -66,7 +66,7 @@ sealed partial class TeamMatches : Scenario
         Rest(pilot);
         pilot.Picture("ways");
         pilot.Tap(UISpace.CenterOf(Windows.GetPopup<UILobbyModeStart>()!.Object.GetAllInChildren<UIMenuButton>()
-            .Find(static door => door.m_Menu == eMENU_MODE.TEAMMATCH_MAIN)!.Rect));
+            .Find(static button => button.m_Menu == eMENU_MODE.TEAMMATCH_MAIN)!.Rect));
     }
 
     /// <summary>Moves the clocks of the server and the game ahead.</summary>
@@ -133,7 +133,7 @@ sealed partial class TeamMatches : Scenario
         int days = (DayOfWeek.Monday - now.DayOfWeek + 6) % 7 + 1;
         clock.Leap += TimeSpan.FromDays(days) + TimeSpan.FromMinutes(30) - now.TimeOfDay;
         Newcomer.ReturnToLobby(pilot);
-        TapDoor(pilot);
+        TapTeamMatches(pilot);
         pilot.Until("the season has ended", static () => Windows.GetMenu<UITeamMatchFinish>() is not null);
         Rest(pilot);
         pilot.Picture("season-over");
@@ -157,9 +157,9 @@ sealed partial class TeamMatches : Scenario
         Look<UITeamMatchSeasonInfo>(pilot, "OnClickSeasonInfo", "ranks", "TabFriends", "TabRewards", "TabRates", "TabCaddies", "TabFame");
     }
 
-    static void Look<T>(GamePilot pilot, string door, string picture, params ReadOnlySpan<string> tabs) where T : UIPopupBase
+    static void Look<T>(GamePilot pilot, string button, string picture, params ReadOnlySpan<string> tabs) where T : UIPopupBase
     {
-        pilot.Tap(door);
+        pilot.Tap(button);
         Open<T>(pilot, picture);
         foreach (string tab in tabs)
         {

@@ -27,15 +27,15 @@ sealed class MapField
     /// <summary>Beyond the edge, the value at the edge.</summary>
     public float this[int column, int row] => values[Math.Clamp(row, 0, Rows - 1) * Columns + Math.Clamp(column, 0, Columns - 1)];
 
-    /// <param name="least">The smallest area to include, in square units.</param>
-    public SKPath Below(float level, float least = 0f) => Trace(value => value - level, least);
+    /// <param name="min">The smallest area to include, in square units.</param>
+    public SKPath Below(float level, float min = 0f) => Trace(value => value - level, min);
 
-    public SKPath Above(float level, float least = 0f) => Trace(value => level - value, least);
+    public SKPath Above(float level, float min = 0f) => Trace(value => level - value, min);
 
     /// <summary>The place where an outline crosses the line from a point of the grid to its right or lower neighbour.</summary>
     readonly record struct Crossing(int Column, int Row, bool Down);
 
-    SKPath Trace(Func<float, float> depth, float least)
+    SKPath Trace(Func<float, float> depth, float min)
     {
         Dictionary<Crossing, Crossing> next = FindOutlines(depth);
         using var path = new SKPathBuilder();
@@ -43,7 +43,7 @@ sealed class MapField
         {
             var ring = new List<SKPoint>();
             for (Crossing at = next.Keys.First(); next.Remove(at, out Crossing following); at = following) ring.Add(PointOf(at, depth));
-            if (AreaOf(ring) >= least) AddSmoothed(path, ring);
+            if (AreaOf(ring) >= min) AddSmoothed(path, ring);
         }
         return path.Detach();
     }

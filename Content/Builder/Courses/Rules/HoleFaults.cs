@@ -20,6 +20,6 @@ sealed class HoleFaults
         if (!holds && new HoleFault(entry, fault) is var made && !found.Contains(made)) found.Add(made);
     }
 
-    public void Within(double value, double least, double most, string entry, string what) =>
-        Need(value >= least && value <= most, entry, $"{what} is {value:0.##}, not between {least:0.##} and {most:0.##}");
+    public void Within(double value, double min, double max, string entry, string what) =>
+        Need(value >= min && value <= max, entry, $"{what} is {value:0.##}, not between {min:0.##} and {max:0.##}");
 }

@@ -82,12 +82,12 @@ sealed class Limits(HoleFile hole, HoleFaults faults)
         if (shape.Step is not null) faults.Within(shape.Over, 8, 40, entry, "the width of the step");
     }
 
-    void CheckBands(Spot[][] bands, string entry, double least, double most)
+    void CheckBands(Spot[][] bands, string entry, double min, double max)
     {
         for (int i = 0; i < bands.Length; i++)
         {
             faults.Need(bands[i].Length > 1, $"{entry}[{i}]", "a line needs two points");
-            foreach (Spot point in bands[i]) faults.Within(point.Extra ?? 0, least, most, $"{entry}[{i}]", "the half width");
+            foreach (Spot point in bands[i]) faults.Within(point.Extra ?? 0, min, max, $"{entry}[{i}]", "the half width");
         }
     }
 

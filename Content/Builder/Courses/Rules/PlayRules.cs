@@ -26,9 +26,9 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
     void CheckLengths()
     {
         faults.Need(hole.Tees["T1"] is { X: 0, Z: 0 } && Math.Abs(ground.Aim.X) < 0.5, "tees", "T1 must be at 0, 0 and aim along z");
-        (double least, double most) = hole.Par switch { 3 => (95, 190), 4 => (230, 400), _ => (420, 510) };
+        (double min, double max) = hole.Par switch { 3 => (95, 190), 4 => (230, 400), _ => (420, 510) };
         foreach ((string name, Spot tee) in hole.Tees)
-            faults.Within(hole.LengthFrom(name), least, most, "par", $"the length from {name} for par {hole.Par}");
+            faults.Within(hole.LengthFrom(name), min, max, "par", $"the length from {name} for par {hole.Par}");
         faults.Within(hole.LengthFrom("T1") - hole.LengthFrom("T2"), 10, 45, "tees", "the distance between the tees");
     }
 

@@ -38,8 +38,8 @@ static class ItemRules
             tables["GEAR_DESTROY_TABLE"].Rows.ToLookup(row => row["RANK"], row => row.Number("RETURN_COUNT1"));
         foreach (TableLine row in tables["GEAR_SKILLPIECE"].Rows)
         {
-            double least = remains[row["RANK"]].DefaultIfEmpty().Min();
-            row.Need(least == row.Number("SKILLPIECE"), $"SKILLPIECE must be {least}, the least that gear of this rank breaks into.");
+            double min = remains[row["RANK"]].DefaultIfEmpty().Min();
+            row.Need(min == row.Number("SKILLPIECE"), $"SKILLPIECE must be {min}, the least that gear of this rank breaks into.");
         }
     }
 

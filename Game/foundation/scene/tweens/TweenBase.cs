@@ -71,10 +71,10 @@ public abstract class TweenBase : Component
         time += ignoreTimeScale_ ? Clock.RealDelta : Clock.Delta;
         if (time < delay_) return;
         double plays = Length > 0f ? (time - delay_) / Length : double.PositiveInfinity;
-        int most = Math.Max(repeat_, 1);
-        if (double.IsInfinity(plays) || repeat_ >= 0 && plays >= most)
+        int max = Math.Max(repeat_, 1);
+        if (double.IsInfinity(plays) || repeat_ >= 0 && plays >= max)
         {
-            End(most);
+            End(max);
             return;
         }
         float share = (float)(plays - Math.Floor(plays));

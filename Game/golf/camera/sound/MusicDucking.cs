@@ -8,7 +8,7 @@ sealed class MusicDucking
 
     public float Level => Math.Min(voice.Level, shot.Level);
 
-    public void ForVoice() => voice.Begin(least: 1f, most: 10f);
+    public void ForVoice() => voice.Begin(min: 1f, max: 10f);
 
     public void ForShot(float seconds)
     {
@@ -25,22 +25,22 @@ sealed class MusicDucking
     {
         const float Rise = 1f;
 
-        float least;
-        float most;
+        float min;
+        float max;
 
         public float Level { get; private set; } = 1f;
 
-        public void Begin(float least, float most)
+        public void Begin(float min, float max)
         {
-            (this.least, this.most) = (least, most);
+            (this.min, this.max) = (min, max);
             if (fall == 0f) Level = depth;
         }
 
         /// <param name="needed">Keeps the music low beyond the minimum time.</param>
         public void Update(float seconds, bool needed)
         {
-            bool low = least > 0f || needed && most > 0f;
-            (least, most) = (least - seconds, most - seconds);
+            bool low = min > 0f || needed && max > 0f;
+            (min, max) = (min - seconds, max - seconds);
             float change = seconds * (1f - depth);
             if (!low) Level = Math.Min(1f, Level + change / Rise);
             else if (fall > 0f) Level = Math.Max(depth, Level - change / fall);

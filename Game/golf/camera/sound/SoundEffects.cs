@@ -6,7 +6,7 @@ namespace Q4;
 /// </summary>
 sealed class SoundEffects
 {
-    const int Most = 12;
+    const int MaxSounds = 12;
     const double MinRepeatInterval = 0.04;
 
     /// <summary>
@@ -49,7 +49,7 @@ sealed class SoundEffects
             return;
         begun[clip.Name] = Clock.RealTime;
         activeSounds.RemoveAll(static old => !old.Shot.Busy);
-        if (activeSounds.Count == Most)
+        if (activeSounds.Count == MaxSounds)
         {
             activeSounds[0].Shot.Stop();
             activeSounds.RemoveAt(0);

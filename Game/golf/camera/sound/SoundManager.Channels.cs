@@ -58,13 +58,13 @@ public sealed partial class SoundManager
     };
 
     /// <summary>The loudness of effects relative to the original mix.</summary>
-    public float LoudnessOfEffects => Loudness(volumeScaleFactorSE_, GameOptionManager.DefaultEffectsVolume, most: 1.25f);
+    public float LoudnessOfEffects => Loudness(volumeScaleFactorSE_, GameOptionManager.DefaultEffectsVolume, max: 1.25f);
 
-    float LoudnessOfMusic => Loudness(volumeScaleFactorBGM_, GameOptionManager.DefaultMusicVolume, most: 2f);
+    float LoudnessOfMusic => Loudness(volumeScaleFactorBGM_, GameOptionManager.DefaultMusicVolume, max: 2f);
 
     /// <summary>The usual volume plays the original mix. Above it, the loudness only grows as far as no peaks are clipped.</summary>
-    static float Loudness(float factor, float usual, float most) =>
-        factor <= usual ? factor / usual : float.Lerp(1f, most, (factor - usual) / (1f - usual));
+    static float Loudness(float factor, float usual, float max) =>
+        factor <= usual ? factor / usual : float.Lerp(1f, max, (factor - usual) / (1f - usual));
 
     static EnumAudioType TypeOf(int channel) => channel switch
     {

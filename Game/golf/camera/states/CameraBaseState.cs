@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public abstract class CameraBaseState : State
 {
     /// <summary>The frame rate that the speeds of touch movements refer to. They don't depend on the actual one.</summary>
-    const float PicturesPerSecond = 30f;
+    const float FramesPerSecond = 30f;
 
     protected static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
@@ -76,8 +76,8 @@ public abstract class CameraBaseState : State
     protected static float Swipe(float pixels, float runtime)
     {
         float way = pixels / UISpace.Scale;
-        float pace = MathF.Abs(way) / MathF.Max(runtime * PicturesPerSecond, 0.01f);
-        return MathF.Max(MathF.Log10(pace), 1f) * way / PicturesPerSecond;
+        float pace = MathF.Abs(way) / MathF.Max(runtime * FramesPerSecond, 0.01f);
+        return MathF.Max(MathF.Log10(pace), 1f) * way / FramesPerSecond;
     }
 
     /// <summary>A direction between two others, along the shorter arc.</summary>

@@ -141,7 +141,7 @@ sealed class FixedCamera : CameraBaseState
     public override void SendAim()
     {
         if (Golfer is { IsAllowInput: true } golfer && Target.Instance is { } target)
-            CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEWMOVE, target.Meant);
+            CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEWMOVE, target.RequestedPosition);
     }
 
     /// <summary>Shows another player's change of aim.</summary>

@@ -94,14 +94,14 @@ sealed partial class QuarterViewCamera
     void BoomCamera(float pixels, float runtime)
     {
         float move = NEWCAMERA_QUARTERVIEW_BOOM_SPEED * Swipe(pixels, runtime);
-        float least = IsTopView && m_bPutting ? NEWCAMERA_TOPVIEW_PUTTMINTARGETDIST : Nearest;
-        float most = IsTopView ? NEWCAMERA_TOPVIEW_MAXTARGETDIST : NEWCAMERA_QUARTERVIEW_MAXTARGETDIST;
+        float min = IsTopView && m_bPutting ? NEWCAMERA_TOPVIEW_PUTTMINTARGETDIST : Nearest;
+        float max = IsTopView ? NEWCAMERA_TOPVIEW_MAXTARGETDIST : NEWCAMERA_QUARTERVIEW_MAXTARGETDIST;
         if (move > 0f && RayWorld.Current.Cast(lastEye, -lastLook, move, Ground, out _)) move = 0f;
-        else if (move < 0f && RayWorld.Current.Cast(lastEye, lastLook, least - move, Ground, out RayHit hit))
-            move = -MathF.Max(hit.Distance - least, 0f);
+        else if (move < 0f && RayWorld.Current.Cast(lastEye, lastLook, min - move, Ground, out RayHit hit))
+            move = -MathF.Max(hit.Distance - min, 0f);
         float distance = Vector3.Distance(lastEye, lastTarget);
-        move = move < 0f ? MathF.Min(MathF.Max(distance + move, least) - distance, 0f)
-            : MathF.Max(MathF.Min(distance + move, most) - distance, 0f);
+        move = move < 0f ? MathF.Min(MathF.Max(distance + move, min) - distance, 0f)
+            : MathF.Max(MathF.Min(distance + move, max) - distance, 0f);
         lastEye -= lastLook * move;
         m_bCameraMoving = false;
         SetLerpTrace(resetPos: false, startLerpTime: 1f);
@@ -126,7 +126,7 @@ sealed partial class QuarterViewCamera
         if (Golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer && Target.Instance is { } target)
         {
             CPlayerActionManager.Instance.Send(golfer.mVexaID, IsTopView ? PLAYERACTION.TOPVIEWMOVE : PLAYERACTION.QUARTERVIEWMOVE,
-                new MapView(target.Meant, Vector3.Distance(lastEye, lastTarget), m_fLookOffsetForward, m_fLookOffsetRight));
+                new MapView(target.RequestedPosition, Vector3.Distance(lastEye, lastTarget), m_fLookOffsetForward, m_fLookOffsetRight));
         }
     }
 }

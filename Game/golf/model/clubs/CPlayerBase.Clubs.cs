@@ -69,11 +69,11 @@ public partial class CPlayerBase
     {
         if (club == eCLUB_TYPE.CT_MAX) return 0f;
         if (club == eCLUB_TYPE.CT_LP) return CEngine.Instance!.m_fMaxPutterDist;
-        float least = pv.CConst.CLUBMINDIST[(int)club];
-        if (CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER) return least;
+        float min = pv.CConst.CLUBMINDIST[(int)club];
+        if (CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER) return min;
         float driver = CGauge.GetPowerStatFactor(power, adjustFactor: true);
         (float shortest, float longest) = (pv.CConst.CLUBMINDIST[0], pv.CConst.CLUBMAXDIST[0]);
-        return CUtil.GetLerpValue(least, pv.CConst.CLUBMAXDIST[(int)club], (driver - shortest) / (longest - shortest));
+        return CUtil.GetLerpValue(min, pv.CConst.CLUBMAXDIST[(int)club], (driver - shortest) / (longest - shortest));
     }
 
     /// <summary>The clubs' models, one for each <see cref="eCLUB_GROUP"/>.</summary>

@@ -25,8 +25,8 @@ public sealed class CPlayerOutGameIK : Component
         if (m_outGamePlayer.GetPlayerGlassTransform() is not { } head) return;
         Vector3 way = Target is null ? Vector3.UnitZ
             : Vector3.Transform(Target.Position - head.Position, Quaternion.Conjugate(head.Rotation));
-        float right = MathF.Atan2(way.X, way.Z) * CConst.R2D, least = m_outGamePlayer.Gaze == GAZE.AHEAD ? Aside : Ahead;
+        float right = MathF.Atan2(way.X, way.Z) * CConst.R2D, min = m_outGamePlayer.Gaze == GAZE.AHEAD ? Aside : Ahead;
         m_outGamePlayer.Gaze =
-            MathF.Abs(right) < least || MathF.Abs(right) > Farthest ? GAZE.AHEAD : right > 0f ? GAZE.RIGHT : GAZE.LEFT;
+            MathF.Abs(right) < min || MathF.Abs(right) > Farthest ? GAZE.AHEAD : right > 0f ? GAZE.RIGHT : GAZE.LEFT;
     }
 }

@@ -25,7 +25,7 @@ public sealed class Target : Component
     public static Vector3 AimPosition => instance?.aim ?? Vector3.Zero;
 
     /// <summary>The requested aim point. A skill for long clubs may require the actual one to be farther away.</summary>
-    public Vector3 Meant { get; private set; }
+    public Vector3 RequestedPosition { get; private set; }
 
     /// <summary>The distance to the aim point as a share of the club's.</summary>
     public float m_fPinRatio { get; private set; }
@@ -63,7 +63,7 @@ public sealed class Target : Component
     /// <summary>Moves the aim for the player, limited to the distances that the club can play.</summary>
     public void SetPosition(Vector3 pos, AimMove how = default)
     {
-        if (Place(pos, how)) CPlayerManager.CurPlayerInstance()!.NoteAim(Meant);
+        if (Place(pos, how)) CPlayerManager.CurPlayerInstance()!.NoteAim(RequestedPosition);
     }
 
     /// <summary>Shows the aim of a stroke.</summary>
@@ -77,14 +77,14 @@ public sealed class Target : Component
 
         CTerrain terrain = CTerrain.Instance;
         float reach = golfer.GetClubDist();
-        float least = golfer.GetMinTargetDist();
+        float min = golfer.GetMinTargetDist();
         float ratio = CUtil.GetDistXZ(ball, pos) / reach;
         full = terrain.GetTerrainHeightPosition(ball + direction * reach);
         if (ratio > 1f || how.DirectionOnly) (m_fPinRatio, aim) = (1f, full);
-        else if (ratio < least / reach) (m_fPinRatio, aim) = (least / reach, terrain.GetTerrainHeightPosition(ball + direction * least));
+        else if (ratio < min / reach) (m_fPinRatio, aim) = (min / reach, terrain.GetTerrainHeightPosition(ball + direction * min));
         else (m_fPinRatio, aim) = (ratio, terrain.GetTerrainHeightPosition(pos));
 
-        Meant = !how.DirectionOnly && ratio < m_fPinRatio ? pos : aim;
+        RequestedPosition = !how.DirectionOnly && ratio < m_fPinRatio ? pos : aim;
         eTERRAIN_TYPE before = AimTerrainType;
         AimTerrainType = IsInCup(terrain) ? eTERRAIN_TYPE.HOLE : terrain.GetTerrainType(aim);
         if (AimTerrainType != before) aimTerrainStart = Clock.RealTime;
@@ -104,7 +104,7 @@ public sealed class Target : Component
 
     /// <summary>Turns the aim about the ball, to the right for a positive angle, and keeps the requested distance.</summary>
     public void RotateTarget(float angle) =>
-        SetPosition(Turned(Meant, angle), new AimMove { KeepsGolfer = Room.IsObserverMode });
+        SetPosition(Turned(RequestedPosition, angle), new AimMove { KeepsGolfer = Room.IsObserverMode });
 
     /// <summary>Where the aim would be after such a turn.</summary>
     public Vector3 GetRotatePos(float angle) => Turned(aim, angle);

@@ -9,7 +9,7 @@ public partial class CPlayer
     /// The next stroke as described by another player's messages. The view may not have reached that golfer yet, or may still show the last
     /// ball.
     /// </summary>
-    internal Address told = new(Vector3.Zero);
+    internal Address remoteChoices = new(Vector3.Zero);
 
     /// <summary>The current stroke, from aiming until the golfer steps up to the next ball.</summary>
     public Address Address { get; private set; } = new(Vector3.Zero);
@@ -128,13 +128,13 @@ public partial class CPlayer
     void ApplyRemoteChoices()
     {
         if (!m_bMain || IsPlayedHere) return;
-        if (told.View is { } view)
+        if (remoteChoices.View is { } view)
         {
             Eye.Follow(Relay.Receive(view));
             Eye.CurrentCam?.FinishObserved();
         }
-        Take(Address.WithChoicesOf(told));
-        if (told.IsSwinging) StartRoutine(Watched.GaugeStartAction());
+        Take(Address.WithChoicesOf(remoteChoices));
+        if (remoteChoices.IsSwinging) StartRoutine(Watched.GaugeStartAction());
     }
 
     /// <summary>
@@ -143,7 +143,7 @@ public partial class CPlayer
     /// </summary>
     public void GiveUpAim()
     {
-        told = new Address(Vector3.Zero) { Help = told.Help };
+        remoteChoices = new Address(Vector3.Zero) { Help = remoteChoices.Help };
         if (!m_bMain || PlayerState is < PLAYERSTATE.PS_STANDBY or > PLAYERSTATE.PS_CRUSH) return;
         if (PlayerState >= PLAYERSTATE.PS_POWER) SetState(PLAYERSTATE.PS_AIM);
         SetObserveSkill(SKILL.COUNT, SKILL.COUNT);

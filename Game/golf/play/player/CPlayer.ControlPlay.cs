@@ -18,7 +18,7 @@ public partial class CPlayer
     public void GAME_NOT_GAME_CONTROL_PLAY(sGAME_NOT_GAME_CONTROL_PLAY msg)
     {
         CPlayerAction action = Relay.Receive(msg);
-        if (!IsPlayedHere) told = told.After(msg, action);
+        if (!IsPlayedHere) remoteChoices = remoteChoices.After(msg, action);
         // The other player's gauge may still be running here, although a new aim has begun
         if (m_bMain && action.m_eAction <= PLAYERACTION.GAUGESTART) ShotCancelAction(observeshot: true);
         PLAYERACTION kind = action.m_eAction == PLAYERACTION.CRUSH && IsReplayAI ? PLAYERACTION.SHOTINPUT : action.m_eAction;
@@ -29,7 +29,7 @@ public partial class CPlayer
                 Eye.Follow(action);
                 break;
             case PLAYERACTION.NORMALSKILL or PLAYERACTION.SPECIALSKILL when !IsPlayedHere && PlayerState == PLAYERSTATE.PS_AIM:
-                SetObserveSkill(told.Shape, told.Special);
+                SetObserveSkill(remoteChoices.Shape, remoteChoices.Special);
                 break;
             case PLAYERACTION.ITEMUSE when (IsAIPlayer() || IsReplayPlayer) && PlayerState == PLAYERSTATE.PS_AIM
                 || HasForFree(action.m_nInt):

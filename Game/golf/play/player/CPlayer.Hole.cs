@@ -33,7 +33,7 @@ public partial class CPlayer
         if (GetNetPlayer() is not { } participant) return;
         m_CBall?.SetBallAsInitHole(participant);
         if (!m_bMain) m_CBall?.SetActive(HasBallOut);
-        (ThisHole, Result, told) = (new HoleMemory(), ShotResult.None, new Address(Vector3.Zero));
+        (ThisHole, Result, remoteChoices) = (new HoleMemory(), ShotResult.None, new Address(Vector3.Zero));
         Aside.SetGameOption();
         OpenShotRecord();
         if (IsReplayPlayer) SetAbility(); // its stats may have improved since the last hole

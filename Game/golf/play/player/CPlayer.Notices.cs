@@ -41,8 +41,8 @@ public partial class CPlayer
         if (IsPlayedHere) return;
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
         if (m_bMain) CGauge.Instance.m_fPowerPercent = shot.gaugePowerPercent;
-        lastStroke = ReportedStroke.Of(shot, GetDefaultAddress(m_sBallSourcePosition).WithChoicesOf(told));
-        told = new Address(Vector3.Zero);
+        lastStroke = ReportedStroke.Of(shot, GetDefaultAddress(m_sBallSourcePosition).WithChoicesOf(remoteChoices));
+        remoteChoices = new Address(Vector3.Zero);
         m_PrevTurnRemainTime = shot.shotType == eSHOT_TYPE.TIMEOVER ? 0f : WatchedRemainTime;
         if (m_bMain) StartRoutine(Watched.ShotStartAction());
         else if (Room.IsShared) SwingUnseen();
@@ -146,7 +146,7 @@ public partial class CPlayer
         if (m_bMain && Result.IsDoublePar) MessageQueue.SendEvent("GameRule/StartHoleInText"); // a server sends this itself
         if (!m_bMyPlayer)
         {
-            told = new Address(Vector3.Zero);
+            remoteChoices = new Address(Vector3.Zero);
             if (m_bMain && Room.IsMultiStrokeRule)
             {
                 JoinTurn(); // the golfer aims again, but no notice starts the turn
@@ -163,10 +163,10 @@ public partial class CPlayer
     public void GAME_NOT_GAME_SHOT_DOUBLEPAR()
     {
         Result = Result with { IsDoublePar = true };
-        int most = ShotReports.MaxStrokes;
+        int max = ShotReports.MaxStrokes;
         // the others may play on for minutes
         if (Party is null && GetNetPlayer()?.mRoundingRecords.mRecords.GetLastShotRecord() is { } last)
-            (last.mShotCount, last.mScore) = ((byte)most, (sbyte)(most - Terrain.GetParNumber()));
+            (last.mShotCount, last.mScore) = ((byte)max, (sbyte)(max - Terrain.GetParNumber()));
         bool flies = m_bMain && PlayerState == PLAYERSTATE.PS_SHOT; // a watcher sees the ball stop, even if its player has skipped that
         if (flies ? Swing.m_bHoleInSuccessDirection : m_bMain) MessageQueue.SendEvent("GameRule/StartHoleInText");
         if (!flies) SetState(PLAYERSTATE.PS_DOUBLEPAR);

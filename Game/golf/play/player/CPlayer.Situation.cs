@@ -42,12 +42,12 @@ public partial class CPlayer
     float GetMinTargetDist(eCLUB_TYPE club)
     {
         if (CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER) return MinPuttAim;
-        float least = GameEngine.m_fMinTargetDist;
-        if (club > eCLUB_TYPE.CT_AW) return least;
+        float min = GameEngine.m_fMinTargetDist;
+        if (club > eCLUB_TYPE.CT_AW) return min;
         foreach (SKILL skill in (ReadOnlySpan<SKILL>)[Address.Shape, Address.Special])
             if (CSkillData.Instance.GetSkill(skill) is { m_eAvailableLastClub: < eCLUB_TYPE.CT_SW } info)
-                least = MathF.Max(least, GetClubDist(info.m_eAvailableLastClub + 1));
-        return MathF.Min(least, GetClubDist(club));
+                min = MathF.Max(min, GetClubDist(info.m_eAvailableLastClub + 1));
+        return MathF.Min(min, GetClubDist(club));
     }
 
     /// <summary>

@@ -11,7 +11,7 @@ public partial class CPlayer
     internal ImmutableArray<eSPEND_TYPE> m_eCurSpendItemList => Address.Help;
 
     /// <summary>The items in use for the next shot. Another player may already be there while the last ball is still moving here.</summary>
-    ImmutableArray<eSPEND_TYPE> NextHelp => IsPlayedHere ? Address.Help : told.Help;
+    ImmutableArray<eSPEND_TYPE> NextHelp => IsPlayedHere ? Address.Help : remoteChoices.Help;
 
     /// <summary>Whether the chalk can be used for another line.</summary>
     static bool IsChalkLeft => Buffs.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
@@ -32,7 +32,7 @@ public partial class CPlayer
         if (IsSpendItemUse(item.type)) return;
         if (!IsPlayedHere)
         {
-            told = told.With(item.type);
+            remoteChoices = remoteChoices.With(item.type);
             if (!m_bMain || PlayerState is < PLAYERSTATE.PS_AIM or > PLAYERSTATE.PS_CRUSH) return;
         }
         FinishObserved();

@@ -205,8 +205,8 @@ public partial class CPlayer
             return;
         }
         Hud?.UIGameBaseActive(false, typeof(UIAbilityEffect)); // its lines would pop up beside the running gauge
-        float most = CGlobalData.Instance.GetPowerDelayMax();
-        m_fPowerGaugeDelay = most > 0f ? RandomSource.Shared.Range(0f, most) : 0f;
+        float max = CGlobalData.Instance.GetPowerDelayMax();
+        m_fPowerGaugeDelay = max > 0f ? RandomSource.Shared.Range(0f, max) : 0f;
         if (m_fPowerGaugeDelay == 0f) ShotButtonAction(observeshot: !IsPlayedHere);
     }
 

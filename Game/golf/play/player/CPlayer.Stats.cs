@@ -24,8 +24,8 @@ public partial class CPlayer
         else if (!IsPlayedHere && deck is not null) deck = Stats.WithOwnAbilities(deck);
         for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
         {
-            int least = !m_bMyPlayer && stat <= eABILITY_TYPE.IMPACT ? MinStat : 0;
-            int value = Math.Max(least, deck?[(int)stat] ?? 0);
+            int min = !m_bMyPlayer && stat <= eABILITY_TYPE.IMPACT ? MinStat : 0;
+            int value = Math.Max(min, deck?[(int)stat] ?? 0);
             m_nPlayerStat[(int)stat] = m_bMyPlayer ? Stats.WithRules(stat, value) : value;
         }
     }

@@ -12,10 +12,10 @@ public sealed class StrokeWind(CPlayer golfer)
     public void ChangeWindOnSpecialRule(WindChange change)
     {
         if (Terrain.mCurStage.GetDifficulty(GameEngine.m_nRoundingIndex) is not { } usual) return;
-        (float least, float most) = Room.IsMultiFriendlyMatchGame ? RoomWind.RangeOf(Friendly.MultiFriendlyMatchOption.windSpeed)
+        (float min, float max) = Room.IsMultiFriendlyMatchGame ? RoomWind.RangeOf(Friendly.MultiFriendlyMatchOption.windSpeed)
             : (usual.fWindSpeedMin, usual.fWindSpeedMax);
         double speed = change.NoWind ? 0
-            : change.WindSpeed ? CUtil.GetRandomWind(least, most, change.LowWind, WindRandom)
+            : change.WindSpeed ? CUtil.GetRandomWind(min, max, change.LowWind, WindRandom)
             : Terrain.m_dDefaultWindSpeed;
         float angle = change.WindDirect ? WindRandom.Range(usual.fWindDirectionMin, usual.fWindDirectionMax) : Terrain.m_fCurWindAngle;
         Terrain.SetWind(speed, (int)angle);

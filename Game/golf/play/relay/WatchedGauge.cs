@@ -18,7 +18,8 @@ sealed class WatchedGauge(CPlayer golfer)
     public IEnumerator GaugeStartAction()
     {
         yield return Wait.Seconds(OBSERVE_GAUGE_DELAYTIME);
-        if (IsAimSeen && golfer.told.IsSwinging) golfer.ShotButtonAction(observeshot: true); // otherwise the player has aimed again
+        if (IsAimSeen && golfer.remoteChoices.IsSwinging)
+            golfer.ShotButtonAction(observeshot: true); // otherwise the player has aimed again
     }
 
     public IEnumerator GaugeCancelAction()

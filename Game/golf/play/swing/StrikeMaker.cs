@@ -18,8 +18,8 @@ public sealed class StrikeMaker(CPlayer golfer)
     {
         CGauge gauge = CGauge.Instance;
         float reach = golfer.GetClubDist();
-        float least = golfer.IsPutting() ? MinPuttTarget : GameEngine.m_fMinTargetDist;
-        float aimed = reach * MathF.Max(least / reach, MathF.Min(gauge.m_fPowerPercent * 0.01f, 1f));
+        float min = golfer.IsPutting() ? MinPuttTarget : GameEngine.m_fMinTargetDist;
+        float aimed = reach * MathF.Max(min / reach, MathF.Min(gauge.m_fPowerPercent * 0.01f, 1f));
 
         ShapeShot(aimed);
         (float distance, float sideways) = golfer.IsPutting() ? (aimed, 0f) : GetDeviation(aimed, gauge);

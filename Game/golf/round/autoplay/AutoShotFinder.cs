@@ -30,7 +30,7 @@ sealed class AutoShotFinder(CPlayer golfer)
 
     readonly CPhysics simulator = new();
     Vector3 best;
-    float least;
+    float min;
     bool bestHitThing;
 
     static AutoSimulationTable Table => AutoSimulationManager.Instance.SimulationTable;
@@ -65,7 +65,7 @@ sealed class AutoShotFinder(CPlayer golfer)
                 bool approach = place == goal;
                 float check = approach ? approachCheck : FarCheck;
                 foreach (object? _ in Try(place, check, GameEngine.m_nAutoExtraHoleShotMaxSimulationCount)) yield return null;
-                bool good = least < check || approach && !bestHitThing && least < float.MaxValue;
+                bool good = min < check || approach && !bestHitThing && min < float.MaxValue;
                 if (!good || !accepts(best) || IsThrownBack && !anyLie) continue;
                 Aim = best;
                 yield break;
@@ -126,7 +126,7 @@ sealed class AutoShotFinder(CPlayer golfer)
     /// <summary>Corrects the aim until the ball stops close enough or drops into the cup.</summary>
     IEnumerable Try(Vector3 place, float check, int tries)
     {
-        (best, least, bestHitThing) = (place, float.MaxValue, false);
+        (best, min, bestHitThing) = (place, float.MaxValue, false);
         float wanted = CUtil.GetDistXZ(Ball, place) + (golfer.IsPutting() ? PastCup : 0f);
         (float length, float angle) = (wanted, 0f);
         for (int i = 0; i < tries; i++)
@@ -135,7 +135,7 @@ sealed class AutoShotFinder(CPlayer golfer)
             (Vector3 stop, eTERRAIN_TYPE lie) = Play(aim, out _);
             bool lost = CTerrain.IsOBWaterTerrainType(lie);
             float miss = lie == eTERRAIN_TYPE.HOLE ? 0f : CUtil.GetDistXZ(stop, place);
-            if (!lost && miss < least) (least, best, bestHitThing) = (miss, aim, simulator.m_nBallObjectBoundCount > 0);
+            if (!lost && miss < min) (min, best, bestHitThing) = (miss, aim, simulator.m_nBallObjectBoundCount > 0);
             if (!lost && miss <= check) yield break;
             float over = CUtil.GetDistXZ(Ball, stop) - wanted;
             length = MathF.Max(length - (lie == eTERRAIN_TYPE.BUNKER ? over * 0.5f : over), golfer.IsPutting() ? PastCup : 1f);

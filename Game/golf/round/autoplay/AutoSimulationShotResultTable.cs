@@ -34,6 +34,6 @@ public class AutoSimulationShotResultTable
     float GetGoodRate(float ease) =>
         Curve(ease - Impact_Good_A, Impact_Good_B, Impact_Good_C, Impact_Good_Basic, Impact_Good_Min, Impact_Good_Max);
 
-    static float Curve(float x, float above, float below, float basic, float least, float most) =>
-        MathF.Max(MathF.Min(x * (x < 0f ? below : above) + basic, most), least);
+    static float Curve(float x, float above, float below, float basic, float min, float max) =>
+        MathF.Max(MathF.Min(x * (x < 0f ? below : above) + basic, max), min);
 }

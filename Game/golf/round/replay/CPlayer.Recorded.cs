@@ -60,7 +60,7 @@ public partial class CPlayer
     /// <summary>Steps up to the ball as it was done in the recording.</summary>
     public void SetAIPosition(Vector3 startPosition, Vector3 targetPosition, eCLUB_TYPE clubType)
     {
-        told = told with
+        remoteChoices = remoteChoices with
         {
             Ball = startPosition,
             Aim = targetPosition,
@@ -68,6 +68,6 @@ public partial class CPlayer
             Club = clubType < eCLUB_TYPE.CT_MAX ? clubType : null,
             Wind = RecordedWind,
         };
-        Take(Address.WithChoicesOf(told) with { Ball = startPosition }, stepsUp: true);
+        Take(Address.WithChoicesOf(remoteChoices) with { Ball = startPosition }, stepsUp: true);
     }
 }

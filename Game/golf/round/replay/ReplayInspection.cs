@@ -91,5 +91,5 @@ public static class ReplayInspection
     static bool Within(Vector3 place) => Within(place.X, Farthest) && Within(place.Y, Farthest) && Within(place.Z, Farthest);
 
     /// <summary>False if the value isn't a number.</summary>
-    static bool Within(float value, float most) => MathF.Abs(value) <= most;
+    static bool Within(float value, float max) => MathF.Abs(value) <= max;
 }

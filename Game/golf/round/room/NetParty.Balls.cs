@@ -62,7 +62,7 @@ public sealed partial class NetParty
     public int BallOf(NetPlayer member) => members.Count(other => other.playerIndex < member.playerIndex);
 
     /// <summary>The member who brought a ball. The ball keeps its look when the partner plays it.</summary>
-    public NetPlayer? BringerOf(int ballIndex) => members.Find(member => BallOf(member) == ballIndex);
+    public NetPlayer? BallOwnerOf(int ballIndex) => members.Find(member => BallOf(member) == ballIndex);
 
     public GamePartyRecord? GetBall(int ballIndex) => ballIndex >= 0 && ballIndex < balls.Count ? balls[ballIndex] : null;
 
@@ -78,7 +78,7 @@ public sealed partial class NetParty
     }
 
     /// <summary>Ends a ball that nobody plays any more: it counts the most strokes that the hole allows.</summary>
-    public void CountOut(int ballIndex)
+    public void ScoreDoublePar(int ballIndex)
     {
         Vector3 lie = GetNextPosition(ballIndex, out Vector3 before);
         PushShotRecord(ballIndex, new ShotRecord

@@ -17,7 +17,7 @@ public sealed partial class GameRuleSwitchMatch
         /// <summary>
         /// The party that the camera moves to after the shortest time: true for the player's own, false for the other, null for none.
         /// </summary>
-        public bool? Sought { get; set; }
+        public bool? NextParty { get; set; }
 
         /// <summary>Whether the player's party is through and the other one is shown.</summary>
         public bool SeesOthers { get; set; }
@@ -46,7 +46,7 @@ public sealed partial class GameRuleSwitchMatch
     public override void Update(float fDeltaTime)
     {
         base.Update(fDeltaTime);
-        if (view.Sought is { } isMyParty && !IsTooEarly) ProcessObserve(isMyParty, target: 0);
+        if (view.NextParty is { } isMyParty && !IsTooEarly) ProcessObserve(isMyParty, target: 0);
     }
 
     bool IsTooEarly => Clock.RealTime - view.Since < OBSERVE_ENABLE_SECOND;
@@ -63,7 +63,7 @@ public sealed partial class GameRuleSwitchMatch
     /// <param name="target">The golfer's key; 0 for the first one worth watching.</param>
     public void ProcessObserve(bool isMyParty, long target)
     {
-        if (target == 0) view.Sought = IsTooEarly ? isMyParty : null;
+        if (target == 0) view.NextParty = IsTooEarly ? isMyParty : null;
         if (IsTooEarly || !IsWatchable(isMyParty, target)) return;
         List<CPlayer> shown = [.. Watchable(Room.GetParty(isMyParty)!, target)];
         if (shown.Count == 0)

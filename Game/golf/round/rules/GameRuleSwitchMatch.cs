@@ -51,7 +51,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         PacketTrace.OnSwitchFlow(nameof(ProcessNextPlayers));
         if (Room.GetParty((int)msg.team) is not { } party) return;
         party.BeginTurn();
-        view.Sought = null;
+        view.NextParty = null;
         foreach (NetPlayer member in party.Members)
             if (CPlayerManager.GetRoomPlayerByVexaID(member.userVexaKey) is { } golfer)
                 GoToBall(party, golfer, msg.nextPlayers);
@@ -77,7 +77,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
 
     static void ShowBall(NetParty party, CPlayer golfer)
     {
-        if (party.BringerOf(golfer.m_nShotBallIndex) is { } bringer) golfer.m_CBall?.SetBallAsInitHole(bringer);
+        if (party.BallOwnerOf(golfer.m_nShotBallIndex) is { } bringer) golfer.m_CBall?.SetBallAsInitHole(bringer);
     }
 
     /// <summary>All balls of a party are at rest: its members change places, or are through with the hole.</summary>

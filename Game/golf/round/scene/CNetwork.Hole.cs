@@ -120,7 +120,7 @@ public sealed partial class CNetwork
     void OnGameNotGameDoublepar(sGAME_NOT_GAME_DOUBLEPAR msg)
     {
         if (GolferOf(msg.doubleParUserVexaKey) is not { } golfer) return;
-        golfer.GetNetPlayer()?.mParty?.CountOut(golfer.m_nShotBallIndex);
+        golfer.GetNetPlayer()?.mParty?.ScoreDoublePar(golfer.m_nShotBallIndex);
         golfer.GAME_NOT_GAME_SHOT_DOUBLEPAR();
     }
 

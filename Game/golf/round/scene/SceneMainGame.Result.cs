@@ -72,7 +72,7 @@ public sealed partial class SceneMainGame
     {
         bool again = GameEngine.ingameSingleRestartByMyself;
         GameEngine.ingameSingleRestartByMyself = false;
-        if (again) Tasks.StartAgain();
+        if (again) Tasks.Restart();
         else GameEngine.EndGame();
     }
 

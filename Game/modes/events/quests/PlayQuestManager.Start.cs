@@ -75,9 +75,9 @@ public sealed partial class PlayQuestManager
     /// <summary>
     /// Repeats the task at the end of its round, as soon as a server is connected. If the server refuses, the round ends.
     /// </summary>
-    public void StartAgain()
+    public void Restart()
     {
-        (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.SetPendingReport(StartAgain);
+        (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.SetPendingReport(Restart);
         StartIngame(Room.SingleGameMode).Await(refused: static () => CEngine.Instance!.EndGame());
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsPartyInvite(sGAME_ANS_PARTY_INVITE msg)
     {
-        if (Tells(msg, (NERR_NOT_CONNECTED, "MATCH_SWITCH_SEARCH_03"), (NERR_INVALID_USERGRADE, "SWITCHMATCH_FRIEND_GRADE")))
+        if (TryShowReason(msg, (NERR_NOT_CONNECTED, "MATCH_SWITCH_SEARCH_03"), (NERR_INVALID_USERGRADE, "SWITCHMATCH_FRIEND_GRADE")))
             SwitchRoom?.CancelInviting();
         else if (Accept(msg)) SwitchRoom?.StartInviting(eSWITCH_WAIT_STATE.FRIEND_INVITING);
     }

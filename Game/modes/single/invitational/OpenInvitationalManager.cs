@@ -54,9 +54,9 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public IReadOnlyList<OpenInvitationalRankInfo> RanksWithOwn => GetRanksWithOwn(int.MaxValue);
 
     /// <summary>The first entries of the list, followed by the player if not among them.</summary>
-    public IReadOnlyList<OpenInvitationalRankInfo> GetRanksWithOwn(int most)
+    public IReadOnlyList<OpenInvitationalRankInfo> GetRanksWithOwn(int max)
     {
-        OpenInvitationalRankInfo[] first = [.. RankInfoList.Take(most)];
+        OpenInvitationalRankInfo[] first = [.. RankInfoList.Take(max)];
         return MyRank == 0 || Array.Exists(first, static entry => entry.IsMyPlayer) ? first
             : [.. first, OpenInvitationalRankInfo.OfPlayer(MyRank, MainInfo)];
     }

@@ -98,10 +98,10 @@ public sealed class UICompetitionMain : Component, IRefreshable
     /// <summary>How often guides help in a round.</summary>
     static IEnumerable<string> GetLimitTexts() => ((eSPEND_TYPE[])[eSPEND_TYPE.PUTTINGGUIDE, eSPEND_TYPE.DROPZONEGUIDE])
         .Select(static guide => (Item: Items.GetSpendItem(guide),
-            Most: Items.GetSpendItemLimitCount(guide, Tour.GetCompetitionRule()?.spendCountLimitIndex ?? 0)))
-        .Where(static guide => guide is { Item: not null, Most: > 0 })
+            MaxCount: Items.GetSpendItemLimitCount(guide, Tour.GetCompetitionRule()?.spendCountLimitIndex ?? 0)))
+        .Where(static guide => guide is { Item: not null, MaxCount: > 0 })
         .Select(static guide =>
-            CTextData.GetTextFormat("TOUR_GUIDE_LIMIT", CUtil.GetItemName(eITEM_TYPE.SPEND, guide.Item!.table_idx), guide.Most));
+            CTextData.GetTextFormat("TOUR_GUIDE_LIMIT", CUtil.GetItemName(eITEM_TYPE.SPEND, guide.Item!.table_idx), guide.MaxCount));
 
     public void ShowParticipateCharacter() =>
         UICompetitionUtil.ShowTeam(Object.GetInChildren<UICompetitionGolfer>(hidden: true)!.Transform.Parent!, Tour.GetTeam());

@@ -64,11 +64,11 @@ public sealed class UITeamMatchCourseSelect : Component
         if (this == null) return;
         TeamMatchModeDataManager.Instance.SetReady(stage, m_otherUserInfo);
         Network.GAME_REQ_TEAM_RANK_GAME_START(TeamMatches.ServerInfoData.seasonId, stage, m_otherUserInfo.ToOpponentInfo())
-            .Await(() => ChooseMembers(stage), refused: StayOut);
+            .Await(() => ChooseMembers(stage), refused: HandleRefusal);
     }
 
     /// <summary>If the season is over, also closes the window, so that the menu behind leads to the new one.</summary>
-    void StayOut()
+    void HandleRefusal()
     {
         m_Finish.Interactable = true;
         if (TeamMatches.IsSeasonOver) mainModule?.OnClose();

@@ -96,10 +96,10 @@ public sealed partial class TeamMatchSimulator
     }
 
     /// <summary>A place with suitable ground to the left or right of the aim, at the shot's distance or a little less.</summary>
-    internal Vector3? GetFindAngleTerrainTypePosition(float dist, float least, Vector3 targetPos, eTERRAIN_TYPE[] terraingtTypes)
+    internal Vector3? GetFindAngleTerrainTypePosition(float dist, float min, Vector3 targetPos, eTERRAIN_TYPE[] terraingtTypes)
     {
         Vector3 way = BallMaths.UnitXZ(targetPos - Ball);
-        for (; dist > least; dist -= ShorteningStep)
+        for (; dist > min; dist -= ShorteningStep)
         {
             float sweep = Math.Clamp(75f / dist * 70f, 35f, 70f);
             int count = Math.Max((int)(dist * 0.1f), 20);

@@ -109,8 +109,8 @@ public sealed partial class TeamMatchSimulator : IDisposable
             _ => Between(lie.Fly_GoodShot_MIN, fairway.Fly_GoodShot_MIN, lie.Fly_GoodShot_MAX, fairway.Fly_GoodShot_MAX),
         };
 
-        float Between(float least, float easyLeast, float most, float easyMost) =>
-            RandomSource.Shared.Range(float.Lerp(least, easyLeast, eased), float.Lerp(most, easyMost, eased));
+        float Between(float min, float easyLeast, float max, float easyMost) =>
+            RandomSource.Shared.Range(float.Lerp(min, easyLeast, eased), float.Lerp(max, easyMost, eased));
     }
 
     /// <summary>The parts of the impact and the club in the last chance.</summary>

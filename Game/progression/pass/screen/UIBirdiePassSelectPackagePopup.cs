@@ -29,13 +29,13 @@ public sealed class UIBirdiePassSelectPackagePopup : UIPopupBase
         List<SelectPackageData> choices = CPackageShop.Instance.GetSelectPackageItemsById((int)prize.m_rewardId) ?? [];
         List<UIBirdiePassSelectPackageItem> cards =
             UIUtil.ResizeChildren<UIBirdiePassSelectPackageItem>(m_rewardItemBase.Transform.Parent!, choices.Count);
-        eCHOICE_OWNED most = eCHOICE_OWNED.NOTHING;
+        eCHOICE_OWNED highest = eCHOICE_OWNED.NOTHING;
         for (int i = 0; i < choices.Count; i++)
         {
             eCHOICE_OWNED owned = cards[i].Show(choices[i], isMine ? Choose : null);
-            if (owned > most) most = owned;
+            if (owned > highest) highest = owned;
         }
-        m_hasItemNotiObject.Active = most == eCHOICE_OWNED.PART;
+        m_hasItemNotiObject.Active = highest == eCHOICE_OWNED.PART;
     }
 
     void Choose(SelectPackageData choice)

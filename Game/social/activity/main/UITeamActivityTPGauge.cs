@@ -108,9 +108,9 @@ public sealed class UITeamActivityTPGauge : Component, IRefreshable
 
     void ShowPoints()
     {
-        int most = Campus.GetTeamActivityPointData().m_chargeMax;
-        m_teamActivityPointSlider.SetQuietly(most > 0 ? Math.Min(shown / most, 1f) : 1f);
-        m_pointText.text = most > 0 ? $"{(int)shown}/{most}" : $"{(int)shown}";
+        int max = Campus.GetTeamActivityPointData().m_chargeMax;
+        m_teamActivityPointSlider.SetQuietly(max > 0 ? Math.Min(shown / max, 1f) : 1f);
+        m_pointText.text = max > 0 ? $"{(int)shown}/{max}" : $"{(int)shown}";
     }
 
     void RefreshBoxUI()

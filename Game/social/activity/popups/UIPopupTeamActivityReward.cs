@@ -27,8 +27,8 @@ public sealed class UIPopupTeamActivityReward : UIPopupBase
     protected override void OnLateFrame()
     {
         float range = scrollTransform.Range.X, part = range > 0f ? Math.Clamp(scrollTransform.Offset.X / range, 0f, 1f) : 0f;
-        float start = bgImage.Size.X * bgImage.Pivot.X, most = bgImage.Size.X - ((UIRect)bgImage.Parent!).Size.X;
-        bgImage.AnchoredPosition = bgImage.AnchoredPosition with { X = start - part * most };
+        float start = bgImage.Size.X * bgImage.Pivot.X, max = bgImage.Size.X - ((UIRect)bgImage.Parent!).Size.X;
+        bgImage.AnchoredPosition = bgImage.AnchoredPosition with { X = start - part * max };
     }
 
     void RefreshButton()

@@ -73,7 +73,7 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
     {
         line = shown;
         m_Face?.Show(shown.VexaKey, shown.Leader);
-        Text_NickName?.text = shown.ShownName;
+        Text_NickName?.text = shown.DisplayName;
         Text_NickName?.Size = Grow(NameSize);
         m_Time?.text = $"{shown.timestamp:HH:mm}";
         TextMsg.text = shown.msg_text;

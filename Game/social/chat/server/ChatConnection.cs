@@ -18,7 +18,7 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
     /// <summary>Ends when all that was said has left, the login first.</summary>
     Task leaving = Task.CompletedTask;
 
-    long heard;
+    long lastReceived;
     volatile bool isOpen;
 
     /// <summary>The complete frames that have been received.</summary>
@@ -27,14 +27,14 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
     public bool IsOpen => isOpen;
 
     /// <summary>When the server last sent something. This uses the system's clock, because the game may be busy loading.</summary>
-    public long LastReceivedTime => Volatile.Read(ref heard);
+    public long LastReceivedTime => Volatile.Read(ref lastReceived);
 
     public async Task Run()
     {
         try
         {
             await socket.ConnectAsync(host, port).ConfigureAwait(false);
-            Volatile.Write(ref heard, Environment.TickCount64);
+            Volatile.Write(ref lastReceived, Environment.TickCount64);
             var entering = new TaskCompletionSource();
             leaving = entering.Task;
             isOpen = true; // before the server knows the player: what has changed since then must reach it
@@ -57,7 +57,7 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
         while (await socket.ReceiveAsync(buffer.AsMemory(filled)).ConfigureAwait(false) is > 0 and var count)
         {
             filled += count;
-            Volatile.Write(ref heard, Environment.TickCount64);
+            Volatile.Write(ref lastReceived, Environment.TickCount64);
             int start = 0;
             while (filled - start >= sizeof(short) && ChatFrame.LengthOf(buffer.AsSpan(start)) is var length && length <= filled - start)
             {

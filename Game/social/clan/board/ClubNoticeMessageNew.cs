@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>A note on the board. Clicking it opens its menu.</summary>
 public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
 {
-    const float UsualSize = 20f, LargeSize = 25f;
+    const float DefaultSize = 20f, LargeSize = 25f;
 
     /// <summary>The angles of the notes, none of which is quite straight.</summary>
     static readonly float[] Turns = [-1.5f, 1.2f, -0.8f, 1.4f, -1f, 1.6f];
@@ -33,7 +33,7 @@ public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
         EmoticonData? emoticon = entry.Note.Emoticon > 0 ? Emoticons.GetEmoticon(entry.Note.Emoticon) ?? Emoticons.All.FirstOrDefault()
             : null;
         m_Text.text = emoticon is null ? entry.Note.Text : "";
-        m_Text.Size = Q4.ClanNoticeManager.BigFont ? LargeSize : UsualSize;
+        m_Text.Size = Q4.ClanNoticeManager.BigFont ? LargeSize : DefaultSize;
         m_Emoticon.Object.Active = emoticon is not null;
         if (emoticon is not null) EmoticonMotion.Show(emoticon, m_Emoticon);
         UI_ClanUtil.ShowFace(entry.Note.Player, m_Face);

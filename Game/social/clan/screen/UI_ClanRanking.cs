@@ -18,9 +18,9 @@ public sealed class UI_ClanRanking : Component, IClanPanel, IRefreshable
     bool isClosed;
 
     /// <summary>Null until it has arrived.</summary>
-    List<ClanModel>? Told => m_Where.Current == 0 ? Clans.GlobalRankingList : Clans.NationalRankingList;
+    List<ClanModel>? Ranking => m_Where.Current == 0 ? Clans.GlobalRankingList : Clans.NationalRankingList;
 
-    List<ClanModel> Places => IsClosed ? [] : Told ?? [];
+    List<ClanModel> Places => IsClosed ? [] : Ranking ?? [];
 
     int MyIndex => ranking.FindIndex(Clans.IsMine);
 
@@ -51,7 +51,7 @@ public sealed class UI_ClanRanking : Component, IClanPanel, IRefreshable
         rankingEmpty.Active = ranking.Count == 0;
         m_EmptyText.text = isClosed
             ? CTextData.GetTextFormat("CLAN_RANKING_CLOSED", TimeManager.GetTimeStringForClanLog(Q4.ClanManager.SeasonRankTime))
-            : CTextData.GetText(Told is null ? "CLAN_RANKING_UNKNOWN" : "CLAN_RANKING_EMPTY");
+            : CTextData.GetText(Ranking is null ? "CLAN_RANKING_UNKNOWN" : "CLAN_RANKING_EMPTY");
         int mine = MyIndex;
         m_Mine.Active = upMyClanButton.Interactable = mine >= 0;
         if (mine < 0) return;

@@ -25,7 +25,7 @@ public sealed partial class CNetwork
     void OnGameAnsFriendBluetoothAdd(sGAME_ANS_FRIEND_BLUETOOTH_ADD msg)
     {
         // every player who is found has a name: if nobody here has it, or only the player, it belongs to another server
-        if (Tells(msg, (NERR_NOTHING_ID, "NEARBY_ELSEWHERE"), (NERR_FRIEND_MY_LOGIN_ID, "NEARBY_ELSEWHERE"),
+        if (TryShowReason(msg, (NERR_NOTHING_ID, "NEARBY_ELSEWHERE"), (NERR_FRIEND_MY_LOGIN_ID, "NEARBY_ELSEWHERE"),
             (NERR_FULL_FRIEND, "NERR_FULL_FRIEND")) || !Accept(msg)) return;
         if (msg.addedFriendInfo.friendVexaKey > 0)
         {

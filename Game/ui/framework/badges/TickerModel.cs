@@ -43,15 +43,15 @@ public sealed partial class TickerModel : Singleton<TickerModel>
             parent.Add(child);
         }
         if (callsAll) child.SetMinLevel(0);
-        child.Told = tickerType;
+        child.BadgeType = tickerType;
     }
 
     public void SetNode(string key, bool isActive) => SetNode(key, isActive ? eTickerType.RED : eTickerType.NONE);
 
     public void SetNode(string key, eTickerType value)
     {
-        if (Find(key) is not { } node || node.Told == value) return;
-        node.Told = value;
+        if (Find(key) is not { } node || node.BadgeType == value) return;
+        node.BadgeType = value;
         Changed?.Invoke();
     }
 
@@ -65,7 +65,7 @@ public sealed partial class TickerModel : Singleton<TickerModel>
 
     static void Set(TickerNode node, eTickerType value)
     {
-        node.Told = value;
+        node.BadgeType = value;
         foreach (TickerNode child in node.Children) Set(child, value);
     }
 

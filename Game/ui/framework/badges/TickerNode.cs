@@ -8,7 +8,7 @@ sealed class TickerNode(string key)
     public List<TickerNode> Children { get; } = [];
 
     /// <summary>The state that a feature has reported.</summary>
-    public eTickerType Told { get; set; }
+    public eTickerType BadgeType { get; set; }
 
     /// <summary>Asks a feature that doesn't report its state.</summary>
     public Func<bool>? Question { get; set; }
@@ -19,13 +19,13 @@ sealed class TickerNode(string key)
     /// <summary>Whether an event is running there.</summary>
     public bool IsEvent { get; set; }
 
-    int least;
+    int min;
 
     /// <summary>Adds a place below this one. It has badges from the same level on.</summary>
     public void Add(TickerNode child)
     {
         Children.Add(child);
-        child.SetMinLevel(least);
+        child.SetMinLevel(min);
     }
 
     /// <summary>
@@ -33,7 +33,7 @@ sealed class TickerNode(string key)
     /// </summary>
     public void SetMinLevel(int level)
     {
-        least = level;
+        min = level;
         foreach (TickerNode child in Children) child.SetMinLevel(level);
     }
 
@@ -43,11 +43,12 @@ sealed class TickerNode(string key)
     public eTickerType StateFor(int level) => IsUntried(level) ? eTickerType.YELLOW : IsNew(level) ? eTickerType.RED : eTickerType.NONE;
 
     bool IsUntried(int level) =>
-        level >= least && (Told == eTickerType.YELLOW || FirstLook?.Invoke() == true) || Children.Exists(child => child.IsUntried(level));
+        level >= min && (BadgeType == eTickerType.YELLOW || FirstLook?.Invoke() == true)
+            || Children.Exists(child => child.IsUntried(level));
 
     /// <summary>Asks features only until one of them has something new.</summary>
     bool IsNew(int level) =>
-        level >= least && (Told == eTickerType.RED || Question?.Invoke() == true) || Children.Exists(child => child.IsNew(level));
+        level >= min && (BadgeType == eTickerType.RED || Question?.Invoke() == true) || Children.Exists(child => child.IsNew(level));
 
     public bool HasEvent => IsEvent || Children.Exists(static child => child.HasEvent);
 }

@@ -25,7 +25,7 @@ public sealed record BuyOffer(eITEM_TYPE Type, int Id, eITEM_TYPE Money, int Pri
     public long Owned => MoneyId > 0 ? Bag.GetHaveMatItemCount(MoneyId) : CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Money, -1);
 
     /// <summary>The highest amount that can be bought.</summary>
-    public int Most { get; init; } = 999;
+    public int MaxAmount { get; init; } = 999;
 
     /// <summary>Whether there are none left today, so that the window only says so.</summary>
     public bool IsSoldOut { get; init; }

@@ -51,7 +51,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
         get => amount;
         set
         {
-            amount = Math.Clamp(value, 1, Math.Max(offer?.Most ?? 1, 1));
+            amount = Math.Clamp(value, 1, Math.Max(offer?.MaxAmount ?? 1, 1));
             ShowPrice();
         }
     }
@@ -96,7 +96,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
         m_salePercentageText.text = $"-{(total == full ? offer.Saving : 100 - (total * 100 + before - 1) / Math.Max(before, 1))}%";
         m_AmountText.Content = $"{amount}";
         m_Less.Interactable = amount > 1;
-        foreach (Q4Button more in m_More) more.Interactable = amount < offer.Most;
+        foreach (Q4Button more in m_More) more.Interactable = amount < offer.MaxAmount;
         m_BuyUseMoneyPrice.text = total > 0 ? CUtil.GetMoneyCommaString(total) : CTextData.GetText("FREE");
         m_BuyWord.Active = m_HaveMoney.Active = m_BuyUseMoneyIcon.Transform.Parent!.Object.Active = total > 0;
         m_saleInfoText.text = CUtil.GetMoneyCommaString(before);

@@ -28,7 +28,7 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     /// <summary>Seconds since the last one of several answers.</summary>
     float waited;
 
-    WaitReason awaited;
+    WaitReason waitReason;
 
     /// <summary>Whether the wait is visible, which short ones never are.</summary>
     public static bool IsSeen => Instance is { Object.Active: true, mBackground.Active: true };
@@ -43,15 +43,15 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
 
     public void StartWaiting(WaitReason what)
     {
-        awaited |= what;
+        waitReason |= what;
         Object.Active = true;
         UIManager.Instance?.AddInputBlock(BlockReason);
     }
 
     public void End(WaitReason what)
     {
-        awaited &= ~what;
-        if (awaited != WaitReason.None) return;
+        waitReason &= ~what;
+        if (waitReason != WaitReason.None) return;
         expected = 0f;
         Suspend();
     }
@@ -73,7 +73,7 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     /// <summary>Continues to wait for everything that hasn't arrived, with the full time.</summary>
     public void Return()
     {
-        if (awaited != WaitReason.None) StartWaiting(awaited);
+        if (waitReason != WaitReason.None) StartWaiting(waitReason);
     }
 
     public void ShowReason([TextKey] string reason, float seconds)
@@ -125,7 +125,7 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
 
     void GiveUp()
     {
-        End(awaited);
+        End(waitReason);
         CNetwork network = Network;
         string message = Login.isVexaAuth
             ? CTextData.GetTextFormat("NETWORK_ERR_MSG", network.mSeqProcess.GetCurrentTrigger()?.TriggerID[0].Value ?? 0)

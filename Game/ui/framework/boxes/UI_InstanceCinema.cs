@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The dark bands of a staged scene, with the text between them.</summary>
 public sealed class UI_InstanceCinema : UIPopupBase
 {
-    const float UsualTime = 2.5f;
+    const float DefaultDuration = 2.5f;
 
     public Q4Text m_Text;
     public SceneObject[] m_Bands;
@@ -11,7 +11,7 @@ public sealed class UI_InstanceCinema : UIPopupBase
     /// <summary>The background of a text without bands.</summary>
     public SceneObject m_Plate;
 
-    float AutoCloseTime = UsualTime;
+    float AutoCloseTime = DefaultDuration;
     bool m_autoClose = true;
     float m_fTime;
 
@@ -35,7 +35,7 @@ public sealed class UI_InstanceCinema : UIPopupBase
 
     /// <param name="autoclosetime">In seconds; if it isn't positive, the window stays until it is closed.</param>
     public void SetAutoCloseTime(float autoclosetime) =>
-        (m_autoClose, AutoCloseTime) = (autoclosetime > 0f, autoclosetime > 0f ? autoclosetime : UsualTime);
+        (m_autoClose, AutoCloseTime) = (autoclosetime > 0f, autoclosetime > 0f ? autoclosetime : DefaultDuration);
 
     protected override void OnFrame()
     {

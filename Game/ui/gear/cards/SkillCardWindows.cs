@@ -21,13 +21,13 @@ static class SkillCardWindows
         {
             { "itemType", rules[^1].returnType }, { "tableIndex", rules[^1].returnId },
             { "count", rules.Sum(static rule => rule.returnCost) },
-            { "IS_WARNING", cards.Any(SkillCardRules.IsRare) }, { "message", QuestionAbout(cards) },
+            { "IS_WARNING", cards.Any(SkillCardRules.IsRare) }, { "message", GetQuestion(cards) },
             { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, sell },
         });
     }
 
     /// <summary>The question ends just above the list of what the player will get.</summary>
-    static string QuestionAbout(IReadOnlyList<ServerItemData> cards)
+    static string GetQuestion(IReadOnlyList<ServerItemData> cards)
     {
         int rare = cards.Count(SkillCardRules.IsRare);
         return cards is [var only]

@@ -31,13 +31,13 @@ public sealed class UI_SkillCardInfo : Component
         ItemData item = card.itemInfo;
         SkillCardData? known = Items.GetSkillCardData(card.table_idx);
         SkillCardEnchantData? level = card.GetCardLevel();
-        int most = known?.maxEnchant ?? 1;
+        int max = known?.maxEnchant ?? 1;
         m_Frame.Show((int)item.rank);
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
         m_Rank.TextKey = $"RANK_{(int)item.rank}";
         m_TextItemName.TextKey = item.name;
-        m_TextItemLevel.text = CTextData.GetTextFormat("CARD_LEVEL_OF", card.enchant_count, most);
-        m_Level.SetQuietly((float)card.enchant_count / most);
+        m_TextItemLevel.text = CTextData.GetTextFormat("CARD_LEVEL_OF", card.enchant_count, max);
+        m_Level.SetQuietly((float)card.enchant_count / max);
         m_TextItemDesc.text = level?.GetDescStr() ?? CTextData.GetText(item.desc);
         m_TextBonusStat.Content = $"+{GearText.Points((int)(level?.statValue ?? 0f))}";
         m_TextStat.text = level is null ? "" : GearText.Stat(level.m_eStatType);

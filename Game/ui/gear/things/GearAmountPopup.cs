@@ -10,11 +10,11 @@ public abstract class GearAmountPopup : UIPopupBase
 
     protected int Count { get; private set; }
 
-    protected abstract int Most { get; }
+    protected abstract int MaxCount { get; }
 
     protected void Begin()
     {
-        Count = Math.Min(1, Most);
+        Count = Math.Min(1, MaxCount);
         RefreshCostInfo();
     }
 
@@ -22,7 +22,7 @@ public abstract class GearAmountPopup : UIPopupBase
     {
         m_TextCount.text = CUtil.GetMoneyCommaString(Count);
         m_BtnMinus.Interactable = Count > 1;
-        m_BtnPlus.Interactable = Count < Most;
+        m_BtnPlus.Interactable = Count < MaxCount;
         m_BtnOK.Interactable = Count > 0;
     }
 
@@ -30,11 +30,11 @@ public abstract class GearAmountPopup : UIPopupBase
 
     public virtual void OnClickPlus() => Set(Count + 1);
 
-    public void OnClickMost() => Set(Most);
+    public void OnClickMost() => Set(MaxCount);
 
     void Set(int count)
     {
-        Count = Math.Clamp(count, Math.Min(1, Most), Most);
+        Count = Math.Clamp(count, Math.Min(1, MaxCount), MaxCount);
         RefreshCostInfo();
     }
 }

@@ -28,7 +28,7 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
 
     Price Money => new(swap.costType, 0, swap.costValue * Count);
 
-    protected override int Most => swap.matCount > 0 ? (int)(Parts.Owned / swap.matCount) : 0;
+    protected override int MaxCount => swap.matCount > 0 ? (int)(Parts.Owned / swap.matCount) : 0;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -41,7 +41,7 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
         m_TextTargetName.TextKey = Items.GetItem(swap.idx).name;
         m_TextCostGearPiece.text = $"{swap.matCount} : 1";
         Begin();
-        if (Most == 0) UIWindowManager.Instance?.ShowInstancePopup("GEAR_PIECE_EXCHANGE_TEXT05");
+        if (MaxCount == 0) UIWindowManager.Instance?.ShowInstancePopup("GEAR_PIECE_EXCHANGE_TEXT05");
     }
 
     protected override void RefreshCostInfo()
@@ -62,7 +62,7 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
 
     public override void OnClickPlus()
     {
-        if (Count < Most) base.OnClickPlus();
+        if (Count < MaxCount) base.OnClickPlus();
         else UIWindowManager.Instance?.ShowInstancePopup("GEAR_PIECE_EXCHANGE_TEXT06");
     }
 

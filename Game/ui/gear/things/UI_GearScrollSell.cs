@@ -14,7 +14,7 @@ public sealed class UI_GearScrollSell : GearAmountPopup
 
     ServerItemData pile = ServerItemData.NULL;
 
-    protected override int Most => pile == ServerItemData.NULL ? 0 : pile.Count;
+    protected override int MaxCount => pile == ServerItemData.NULL ? 0 : pile.Count;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -23,7 +23,7 @@ public sealed class UI_GearScrollSell : GearAmountPopup
         UIUtil.ChangeSprite("Icons/", pile.itemInfo.path, m_ImageScrollIcon);
         m_TextScrollName.TextKey = pile.itemInfo.name;
         m_TextScrollDesc.TextKey = pile.itemInfo.desc;
-        m_TextHaveCount.text = $"x{CUtil.GetMoneyCommaString(Most)}";
+        m_TextHaveCount.text = $"x{CUtil.GetMoneyCommaString(MaxCount)}";
         UIUtil.ShowItemIcon(pile.itemInfo.sellType, 0, m_SellMoneyIcon);
         Begin();
     }

@@ -42,7 +42,7 @@ public sealed class UI_ThingInfo : Component
         m_Rank.TextKey = $"RANK_{(int)item.rank}";
         m_TextItemName.TextKey = item.name;
         m_TextItemCount.text = thing.Count > 0 ? $"x{CUtil.GetMoneyCommaString(thing.Count)}" : "";
-        m_TextItemDesc.text = DescOf(item);
+        m_TextItemDesc.text = GetDescription(item);
         ShowOutfit(CCaddieData.Instance.GetOutfitOf(item));
         m_UseButton?.Object.Active = item.IsCostumePiece() || item.IsTicket() && item.ticketInfo.shotcutMenu != eMENU_MODE.DEFAULT;
         m_BtnExchange?.Object.Active = item.IsGearPiece() && Items.GetGearPieceExchangeDataByMat(item.table_idx) is not null;
@@ -60,7 +60,7 @@ public sealed class UI_ThingInfo : Component
         }
     }
 
-    static string DescOf(ItemData item) => CCaddieData.Instance.GetOutfitOf(item)?.GetOwnedText()
+    static string GetDescription(ItemData item) => CCaddieData.Instance.GetOutfitOf(item)?.GetOwnedText()
         ?? (item.getDesc == "" || item.getDesc == item.desc
             ? CTextData.GetText(item.desc) : $"{CTextData.GetText(item.desc)}\n{CTextData.GetText(item.getDesc)}");
 

@@ -65,8 +65,8 @@ public sealed class UI_GearFitting : GearWorkPopup
     {
         GearFittingBonusStatData? luck = Items.GetGearFittingBonusStatData(Gear.itemInfo.type, Gear.rank, Gear.fitting_count + 1);
         m_TextMajorStatChange.text = step is null ? "" : $"▲{GearText.Points(step.stat)} {GearText.Stat(step.statType)}";
-        string most = GearText.Points(luck?.maxStat ?? 0);
-        m_TextBonusStatChange.text = luck is null ? "" : material > 0 ? $"▲{most}" : $"▲{GearText.Points(luck.minStat)}~{most}";
+        string max = GearText.Points(luck?.maxStat ?? 0);
+        m_TextBonusStatChange.text = luck is null ? "" : material > 0 ? $"▲{max}" : $"▲{GearText.Points(luck.minStat)}~{max}";
         m_MatGearNameText.text = material is > 0 and var piece ? UsesUp(Bag.GetHaveItem(piece))
             : step is null ? "" : material is null ? CTextData.GetText("GEAR_FITTING_HOW")
             : CTextData.GetTextFormat("GEAR_FITTING_PAYS", CUtil.GetItemName(step.Luck.Kind, step.Luck.Id, step.Luck.Count))

@@ -208,7 +208,7 @@ public sealed class UI_GearResult : UIPopupBase
         SoundManager.Instance?.PlayVoice($"{(eCHAR_TYPE)Thing.fitting_char_slot}_BUNDLE/{answer.VoiceOf(Thing.fitting_char_slot)}", 1f);
     }
 
-    void ShowWords(GearFittingWords said)
+    void ShowWords(GearFittingText said)
     {
         m_TextFittingProgress.TextKey = said.text;
         string face = said.emotiocon[Thing.fitting_char_slot];

@@ -19,7 +19,7 @@ public sealed class UI_GearTransferMessageBox : GearQuestion
         m_MatGear.SetData(giver);
         m_BaseGear.SetData(taker);
         m_NextGear.SetData(taker, giver);
-        m_Question.text = QuestionAbout(taker, giver);
+        m_Question.text = GetQuestion(taker, giver);
         m_ReturnSkillCard.text = GearText.GetKeptCardsText([giver]);
     }
 
@@ -27,7 +27,7 @@ public sealed class UI_GearTransferMessageBox : GearQuestion
     /// Explains that the receiving piece takes over the fitting, or its absence, whatever fitting it has itself. No ticket can remove a
     /// fitting from Epic gear.
     /// </summary>
-    static string QuestionAbout(ServerItemData taker, ServerItemData giver) =>
+    static string GetQuestion(ServerItemData taker, ServerItemData giver) =>
         CTextData.GetTextFormat((giver.fitting_count > 0, taker.fitting_count > 0) switch
         {
             (false, false) => "GEAR_TRANSFER_ASK",

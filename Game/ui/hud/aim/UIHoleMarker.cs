@@ -54,7 +54,7 @@ public sealed class UIHoleMarker : UIGameBase
     void AvoidOverlap(UIRect other)
     {
         if (!WorldMarker.Meets(m_sPlate, other)) return;
-        float least = WorldMarker.GetMinDistance(m_sPlate, other).Y, above = other.AnchoredPosition.Y + least;
-        m_sPlate.AnchoredPosition = m_sPlate.AnchoredPosition with { Y = above <= Highest ? above : other.AnchoredPosition.Y - least };
+        float min = WorldMarker.GetMinDistance(m_sPlate, other).Y, above = other.AnchoredPosition.Y + min;
+        m_sPlate.AnchoredPosition = m_sPlate.AnchoredPosition with { Y = above <= Highest ? above : other.AnchoredPosition.Y - min };
     }
 }

@@ -24,8 +24,8 @@ static class WorldMarker
 
     public static bool Meets(UIRect marker, UIRect other)
     {
-        Vector2 apart = Vector2.Abs(marker.AnchoredPosition - other.AnchoredPosition), least = GetMinDistance(marker, other);
-        return apart.X < least.X && apart.Y < least.Y;
+        Vector2 apart = Vector2.Abs(marker.AnchoredPosition - other.AnchoredPosition), min = GetMinDistance(marker, other);
+        return apart.X < min.X && apart.Y < min.Y;
     }
 
     /// <param name="seen">The visible area around the marker's position, which is kept on the screen.</param>

@@ -73,14 +73,14 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase, IRefreshable
     {
         grades.Sort();
         baseDistance = grades;
-        float most = grades.Count == 0 ? 0f : grades[^1] + Math.Min(grades[0], MaxMargin);
-        learningModeSlider.Max = Math.Max(most, 1f);
+        float max = grades.Count == 0 ? 0f : grades[^1] + Math.Min(grades[0], MaxMargin);
+        learningModeSlider.Max = Math.Max(max, 1f);
         for (int i = 0; i < starsRectTransforms.Length; i++)
         {
             UIRect star = starsRectTransforms[i];
             star.Object.Active = i < grades.Count;
             if (!star.Object.Active) continue;
-            star.AnchoredPosition = new Vector2(learningModeSlider.Rect.Size.X / most * grades[i], star.AnchoredPosition.Y);
+            star.AnchoredPosition = new Vector2(learningModeSlider.Rect.Size.X / max * grades[i], star.AnchoredPosition.Y);
             starsTextss[i].text = Units.GetDistanceString(grades[i], "0.#");
         }
     }

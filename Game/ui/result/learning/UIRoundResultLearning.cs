@@ -78,7 +78,7 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
         if (m_Hidden is { } hidden) UIWindowManager.Instance?.ShowLearningHiddenPopup(hidden);
     }
 
-    public override void PayRemainingMoney() => m_LearningRewards.PayRest();
+    public override void PayRemainingMoney() => m_LearningRewards.PayRemainingMoney();
 
     public override void SetTouchBackButtonProcess()
     {

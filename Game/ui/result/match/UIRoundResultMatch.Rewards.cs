@@ -63,7 +63,7 @@ public sealed partial class UIRoundResultMatch
         if (m_RoundResultBoard.Active && Room.IsMatchMode) m_FirstReward.ShowEarned(eMISSION_TYPE.MATCH);
     }
 
-    public override void PayRemainingMoney() => m_RewardRoot.PayRest();
+    public override void PayRemainingMoney() => m_RewardRoot.PayRemainingMoney();
 
     /// <summary>Shows the consolation reward, which waits until the result is visible.</summary>
     public void ShowConsolation()

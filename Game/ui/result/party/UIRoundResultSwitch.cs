@@ -77,7 +77,7 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
         uiCharacterExpInfo.Show(this, delayTimeCharacterExpInfoSlot);
     }
 
-    public override void PayRemainingMoney() => rewardPanelObject.PayRest();
+    public override void PayRemainingMoney() => rewardPanelObject.PayRemainingMoney();
 
     public override void SetTouchBackButtonProcess()
     {

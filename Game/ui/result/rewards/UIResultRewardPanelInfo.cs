@@ -141,7 +141,7 @@ public sealed class UIResultRewardPanelInfo : Component
     }
 
     /// <summary>Adds all money that hasn't been shown yet, for a player who leaves early.</summary>
-    public void PayRest()
+    public void PayRemainingMoney()
     {
         foreach (RewardItemInfo reward in m_rewardData) Pay(reward);
     }

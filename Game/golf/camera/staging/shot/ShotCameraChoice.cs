@@ -28,12 +28,12 @@ static class ShotCameraChoice
     {
         int chance = random.Range(0, 100);
         if (shot.Club == eCLUB_GROUP.CG_PUTTER) return ChoosePutt(shot, chance, random);
-        IMPACTCAMERASET wanted = shot.Zone == eIMPACT_ZONE.MISS || shot.Wanted == IMPACTCAMERASET.COUNT
-            ? IMPACTCAMERASET.NONE : shot.Wanted;
+        IMPACTCAMERASET wanted = shot.Zone == eIMPACT_ZONE.MISS || shot.RequestedCamera == IMPACTCAMERASET.COUNT
+            ? IMPACTCAMERASET.NONE : shot.RequestedCamera;
         bool forApproach = TypeOf(wanted) == IMPACTCAMERATYPE.APPROACH;
         if (shot.Club == eCLUB_GROUP.CG_WEDGE && shot.ToHole < ApproachDistance)
             return (forApproach ? wanted : IMPACTCAMERASET.APPROACH_A01 + chance / 25, false);
-        return (shot.Told switch
+        return (shot.Direction switch
         {
             SHOTDIRECTION.SD_STOPCAMERA => IMPACTCAMERASET.PERFECT_A01,
             SHOTDIRECTION.SD_TRIPLESWING => IMPACTCAMERASET.PERFECT_A02,

@@ -70,8 +70,8 @@ sealed class ShotFraming(IMPACTCAMERASET set, GolferCutIn cutIn)
         // the camera ignores small bounces, but follows a ball that is pulled or thrown high
         float highest = ball.HasBounced ? MathF.Max(Highest, Edge) : Highest;
         float high = MathF.Max(BallSnapshot.Pitch(BallMaths.Unit(target - eye)) - cutIn.Lower(highest), MinPitch);
-        float least = low ?? MathF.Max(BallSnapshot.Pitch(BallMaths.Unit(target with { Y = ground } - eye)) - Lowest, MinPitch);
-        float pitch = MathF.Max(high, least);
+        float min = low ?? MathF.Max(BallSnapshot.Pitch(BallMaths.Unit(target with { Y = ground } - eye)) - Lowest, MinPitch);
+        float pitch = MathF.Max(high, min);
         Vector3 way = Vector3.Transform((target - eye) with { Y = 0f }, Turn.About(Vector3.UnitY, -Aside));
         return eye + way + Vector3.UnitY * (CUtil.GetDistXZ(eye, target) * MathF.Tan(pitch * D2R));
     }

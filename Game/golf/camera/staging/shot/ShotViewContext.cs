@@ -14,10 +14,10 @@ readonly record struct ShotViewContext
     public eIMPACT_ZONE Zone { get; init; }
 
     /// <summary>A swing that is staged at length has its own camera.</summary>
-    public SHOTDIRECTION Told { get; init; }
+    public SHOTDIRECTION Direction { get; init; }
 
     /// <summary>The camera that the shot's skill requests.</summary>
-    public IMPACTCAMERASET Wanted { get; init; }
+    public IMPACTCAMERASET RequestedCamera { get; init; }
 
     /// <summary>Whether it is a short putt that is played automatically.</summary>
     public bool PlaysItself { get; init; }
@@ -33,8 +33,8 @@ readonly record struct ShotViewContext
         ToHole = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()),
         Hit = golfer.GetHitDist(),
         Zone = golfer.GetImpactZone(),
-        Told = golfer.Swing.m_eShotDirection,
-        Wanted = SkillOf(golfer)?.m_eSkillCameraSet ?? IMPACTCAMERASET.NONE,
+        Direction = golfer.Swing.m_eShotDirection,
+        RequestedCamera = SkillOf(golfer)?.m_eSkillCameraSet ?? IMPACTCAMERASET.NONE,
         PlaysItself = golfer.AutoPutt.GetAutoPuttType() == AUTOPUTTTYPE.SHORTAUTO,
         RaisesHopes = golfer.m_eBallTerrainType == eTERRAIN_TYPE.GREEN && golfer.IsLongPutting()
             && golfer.GetCurHoleScore() <= eSCORE.SCORE_PAR,

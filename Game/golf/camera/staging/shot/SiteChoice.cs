@@ -6,13 +6,13 @@ static class SiteChoice
     const float LongHit = 110f;
 
     /// <summary>The percentage of shots for which the usual places are used.</summary>
-    const int UsualPercent = 90;
+    const int DefaultPercent = 90;
 
     public static BALLDROPCAMERASITE Choose(ShotCamera shot, CPlayer golfer)
     {
         BALLDROPCAMERASITE named = NamedSite(shot, golfer);
         if (named != BALLDROPCAMERASITE.COUNT || shot.Type is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT) return named;
-        if (RandomSource.Shared.Range(0, 100) < UsualPercent)
+        if (RandomSource.Shared.Range(0, 100) < DefaultPercent)
             return golfer.GetHitDist() > LongHit ? BALLDROPCAMERASITE.SITE_11 : BALLDROPCAMERASITE.SITE_12;
         bool high = golfer.IsTShot() && !golfer.IsCinemaState() && golfer.GetImpactZone() <= eIMPACT_ZONE.GOOD
             // from the golfer, the camera would arrive too early, and the ball would rush past out of sight

@@ -47,10 +47,10 @@ public sealed partial class InGameSpecialRuleData
     /// <summary>Once if the caddie's level is above the first number of the list, or once for each level.</summary>
     int CaddieCounts(eCADDIE_TYPE caddie)
     {
-        if (Listed is not [var least, ..] || Golfers.GetCaddieInfo(caddie) is not { level: var level }) return 0;
+        if (Listed is not [var minLevel, ..] || Golfers.GetCaddieInfo(caddie) is not { level: var level }) return 0;
         return unitType switch
         {
-            SPECIAL_RULE_UNIT_TYPE.COUNT => Once(level > XMLUtil.TryParse<int>(least)),
+            SPECIAL_RULE_UNIT_TYPE.COUNT => Once(level > XMLUtil.TryParse<int>(minLevel)),
             SPECIAL_RULE_UNIT_TYPE.MULTI_COUNT => level,
             _ => 0,
         };

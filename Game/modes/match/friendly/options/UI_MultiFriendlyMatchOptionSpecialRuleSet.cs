@@ -28,14 +28,14 @@ public sealed class UI_MultiFriendlyMatchOptionSpecialRuleSet : Component
 
     void OnClickCheckBox(UI_MultiFriendlyMatchOptionSpecialRuleItem item)
     {
-        int most = Friendly.RoomSettingSpecialRuleMaxCount;
+        int max = Friendly.RoomSettingSpecialRuleMaxCount;
         if (m_State == eSPECIAL_RULE_SELECT_STATE.RADIO
-            || m_ItemList.Count(static rule => rule.IsOn()) - GetConflicting(item.Matter, item).Count() <= most)
+            || m_ItemList.Count(static rule => rule.IsOn()) - GetConflicting(item.Matter, item).Count() <= max)
         {
             Chosen?.Invoke(item);
             return;
         }
-        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIENDLY_MATCH_001", most));
+        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIENDLY_MATCH_001", max));
         item.SetSelect(false);
     }
 

@@ -11,10 +11,10 @@ public sealed class UISingleGearStat : Component
     /// <param name="now">In tenths, as all stats.</param>
     public static void Show(UISingleGearStat[] rows, int[] now, int[] after)
     {
-        float most = Math.Max(after.Max(), 1);
+        float max = Math.Max(after.Max(), 1);
         for (int i = 0; i < rows.Length; i++)
         {
-            (rows[i].m_Now.Value, rows[i].m_After.Value) = (now[i] / most, after[i] / most);
+            (rows[i].m_Now.Value, rows[i].m_After.Value) = (now[i] / max, after[i] / max);
             int points = now[i] / CharacterStats.Point, gain = after[i] / CharacterStats.Point - points;
             rows[i].m_Number.text = $"{points}";
             rows[i].m_Gain.text = gain > 0 ? $"+{gain}" : "";

@@ -114,12 +114,12 @@ public sealed record SingleLeagueResult(int Score, byte Rank, int BirdPoint, int
     public SingleLeagueResult With(SingleLeagueResult other)
     {
         bool counts = Rank == 0 || other.Rank != 0 && (other.Rank, other.Score).CompareTo((Rank, Score)) <= 0;
-        (int gear, int most) = LentGearPoints.Add(GearPoint, GearGain, other.GearPoint);
+        (int gear, int best) = LentGearPoints.Add(GearPoint, GearGain, other.GearPoint);
         return (counts ? other : this) with
         {
             BirdPoint = Math.Max(BirdPoint, other.BirdPoint),
             GearPoint = gear,
-            GearGain = most,
+            GearGain = best,
             Tries = Tries + other.Tries,
         };
     }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The season's matches, the latest first.</summary>
 public sealed class UITeamMatchRecordInfo : UIPopupBase
 {
-    const int Most = 50;
+    const int MaxRecords = 50;
 
     public InfinityScrollView m_recordRoot;
     public SceneObject m_recordEmpty;
@@ -16,7 +16,7 @@ public sealed class UITeamMatchRecordInfo : UIPopupBase
         base.OnEnter(metadata);
         m_recordEmpty.Active = false;
         m_recordRoot.Show<TeamMatchRecordInfo>([]);
-        Web.GAME_REQ_TEAMMATCH_PLAY_RECORD_LIST(TeamMatches.Data.SeasonId, Most, answer =>
+        Web.GAME_REQ_TEAMMATCH_PLAY_RECORD_LIST(TeamMatches.Data.SeasonId, MaxRecords, answer =>
         {
             if (this == null) return;
             List<TeamMatchRecordInfo> matches = TeamMatchRecordInfo.Read(answer);

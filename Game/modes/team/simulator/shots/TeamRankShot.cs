@@ -32,9 +32,9 @@ abstract class TeamRankShot(TeamMatchSimulator simulator)
         Vector3 aim = simulator.GetTarget(distance);
         distance = MathF.Min(distance, CUtil.GetDistXZ(simulator.Ball, aim));
         float half = distance * 0.5f;
-        return (onFairway ? Find(Fairway, half) : null) ?? Find(Rough, half) ?? Find(Land, least: 0f)
-            ?? Find(TeamMatchSimulator.Lost, least: 0f) ?? aim;
+        return (onFairway ? Find(Fairway, half) : null) ?? Find(Rough, half) ?? Find(Land, min: 0f)
+            ?? Find(TeamMatchSimulator.Lost, min: 0f) ?? aim;
 
-        Vector3? Find(eTERRAIN_TYPE[] grounds, float least) => simulator.GetFindAngleTerrainTypePosition(distance, least, aim, grounds);
+        Vector3? Find(eTERRAIN_TYPE[] grounds, float min) => simulator.GetFindAngleTerrainTypePosition(distance, min, aim, grounds);
     }
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
 {
     /// <summary>The highest number of records in an answer.</summary>
-    const ushort Most = 500;
+    const ushort MaxRecords = 500;
 
     readonly List<CLUB_WAR_MEMBER_RECORD> records = [];
     readonly Dictionary<long, string> names = [];
@@ -29,7 +29,7 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
     {
         (SelectedTab, IsComplete) = (time, false);
         records.Clear();
-        Network.GAME_REQ_CLUB_WAR_MEMBER_RECORD2(time, 0, Most).Await();
+        Network.GAME_REQ_CLUB_WAR_MEMBER_RECORD2(time, 0, MaxRecords).Await();
     }
 
     /// <summary>Adds the records from an answer. If there are more, the rest is requested.</summary>
@@ -40,7 +40,7 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
         foreach (CLUB_WAR_MEMBER_NAME member in answer.memberNames) names[member.userVexaKey] = member.teamName.Text();
         IsComplete = answer.memberRecords.Count == 0 || records.Count >= answer.totalCount;
         if (IsComplete) UIWindowManager.Instance?.GetPopup<UIPopupClanWarRecord>()?.RefreshPage();
-        else Network.GAME_REQ_CLUB_WAR_MEMBER_RECORD2(SelectedTab, (ushort)records.Count, Most).Await();
+        else Network.GAME_REQ_CLUB_WAR_MEMBER_RECORD2(SelectedTab, (ushort)records.Count, MaxRecords).Await();
     }
 
     public bool IsOn(RecordKind kind, int value) => !hidden.Contains((kind, value));

@@ -48,7 +48,7 @@ public sealed class UI_SinglePopupRank : UIPopupBase
         if (m_ScrollView.Object.Active) ShowRanks(panel == eSINGLE_RANK_PANEL_LIST.POST);
         else if (contents_record.Active) ShowRecords(contents_record);
         else contents_cup.SetUI();
-        ShowOwn(panel == eSINGLE_RANK_PANEL_LIST.POST);
+        ShowOwnRank(panel == eSINGLE_RANK_PANEL_LIST.POST);
     }
 
     /// <summary>
@@ -91,7 +91,7 @@ public sealed class UI_SinglePopupRank : UIPopupBase
         for (int i = 0; i < rankings.Count; i++) slots[i].Init(rankings[i]);
     }
 
-    void ShowOwn(bool isPost)
+    void ShowOwnRank(bool isPost)
     {
         LeaguePhase phase = isPost ? Season.Phase : Season.Regular;
         UIUtil.ChangeSprite("Icons/", $"league-{Season.Division}", m_Badge);

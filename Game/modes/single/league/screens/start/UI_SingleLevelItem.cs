@@ -20,7 +20,7 @@ public sealed class UI_SingleLevelItem : Component, IRefreshable
     public SingleLeagueTable curData { get; private set; }
 
     /// <summary>The longest drive of the player's golfers, in metres.</summary>
-    public static int LongestDrive => Golfers.PlayableCharacters
+    public static int MaxDrive => Golfers.PlayableCharacters
         .Max(static golfer => AINPCManager.Instance.GetStrength(Golfers.GetCharacterStat(golfer)).Distance);
 
     public void SetUI(SingleLeagueTable division, Action<SingleLeagueTable> choose)
@@ -49,7 +49,7 @@ public sealed class UI_SingleLevelItem : Component, IRefreshable
     public void Refresh()
     {
         m_Power.text = CTextData.GetTextFormat("LEAGUE_DRIVE", Units.GetDistanceString(curData.limite_power));
-        m_Power.Color = LongestDrive < curData.limite_power ? LeagueColors.Coral : LeagueColors.Quiet;
+        m_Power.Color = MaxDrive < curData.limite_power ? LeagueColors.Coral : LeagueColors.Quiet;
     }
 
     public void SetSelect(bool on) => m_Select.Active = on;

@@ -42,7 +42,7 @@ public sealed class UI_SingleStartLevel : LeagueMenu
 
     public void OnClickNext()
     {
-        int best = UI_SingleLevelItem.LongestDrive;
+        int best = UI_SingleLevelItem.MaxDrive;
         if (best < chosen.limite_power)
             Windows.ShowMessagePopup(CTextData.GetTextFormat("SINGLEMODE_005",
                 Units.GetDistanceString(chosen.limite_power), Units.GetDistanceString(best)));

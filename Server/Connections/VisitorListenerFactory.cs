@@ -8,7 +8,8 @@ namespace Plumefrolic.Server;
 /// <summary>
 /// Registers connections as soon as they are accepted, because each uses a file handle from then on, even while it is waiting.
 /// </summary>
-sealed class Door(Visitors visitors, IOptions<SocketTransportOptions> options, ILoggerFactory logs) : IConnectionListenerFactory
+sealed class VisitorListenerFactory(Visitors visitors, IOptions<SocketTransportOptions> options, ILoggerFactory logs)
+    : IConnectionListenerFactory
 {
     readonly SocketTransportFactory sockets = new(options, logs);
 

@@ -1,7 +1,7 @@
 namespace Q4;
 
 /// <summary>Words about fitting, with a little picture of each golfer. The fifth golfer has none.</summary>
-public abstract class GearFittingWords
+public abstract class GearFittingText
 {
     [ExcelKey("TEXT")] public string text = "";
 
