@@ -43,7 +43,7 @@ public sealed class AudioClip
         {
             if (voice.Streamed != streamed) continue;
             if (!voice.Busy) return voice;
-            if (oldest is null || voice.Begun < oldest.Begun) oldest = voice;
+            if (oldest is null || voice.StartTime < oldest.StartTime) oldest = voice;
             same++;
         }
         if (oldest is not null && same == MaxVoices) return oldest;

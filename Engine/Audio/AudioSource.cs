@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>Plays a clip, optionally in a loop, and one-shot clips over it. It stops when its object is hidden.</summary>
 public sealed class AudioSource : Component
 {
-    readonly List<AudioShot> shots = [];
-    AudioShot main;
+    readonly List<AudioPlayback> shots = [];
+    AudioPlayback main;
     float volume = 1f;
     bool loop;
 
@@ -42,7 +42,7 @@ public sealed class AudioSource : Component
         get
         {
             if (main.Playing) return true;
-            foreach (AudioShot shot in shots)
+            foreach (AudioPlayback shot in shots)
                 if (shot.Playing) return true;
             return false;
         }
@@ -56,20 +56,20 @@ public sealed class AudioSource : Component
     }
 
     /// <param name="pitch">2 is an octave higher, and twice as fast.</param>
-    public AudioShot PlayOnce(AudioClip clip, float volume, float pitch = 1f)
+    public AudioPlayback PlayOnce(AudioClip clip, float volume, float pitch = 1f)
     {
         if (!Running) return default;
         shots.RemoveAll(static shot => !shot.Busy);
-        AudioShot shot = Start(clip, volume, pitch, loop: false);
+        AudioPlayback shot = Start(clip, volume, pitch, loop: false);
         shots.Add(shot);
         return shot;
     }
 
-    AudioShot Start(AudioClip clip, float volume, float pitch, bool loop)
+    AudioPlayback Start(AudioClip clip, float volume, float pitch, bool loop)
     {
         AudioVoice voice = clip.TakeVoice(loop);
         voice.Start(Attenuate(volume), pitch, loop);
-        return new AudioShot(voice);
+        return new AudioPlayback(voice);
     }
 
     float Attenuate(float volume) => volume * AudioListener.Loudness(Transform.Position, Reach);
@@ -77,19 +77,19 @@ public sealed class AudioSource : Component
     public void Stop()
     {
         main.Stop();
-        foreach (AudioShot shot in shots) shot.Stop();
+        foreach (AudioPlayback shot in shots) shot.Stop();
     }
 
     public void Pause()
     {
         main.Pause();
-        foreach (AudioShot shot in shots) shot.Pause();
+        foreach (AudioPlayback shot in shots) shot.Pause();
     }
 
     public void Resume()
     {
         main.Resume();
-        foreach (AudioShot shot in shots) shot.Resume();
+        foreach (AudioPlayback shot in shots) shot.Resume();
     }
 
     protected override void OnEnabled()

@@ -20,19 +20,19 @@ sealed class AudioVoice(AudioClip clip, bool streamed)
     public int Ticket { get; private set; }
 
     /// <summary>When it would have begun without its pauses.</summary>
-    public double Begun { get; private set; }
+    public double StartTime { get; private set; }
 
     /// <summary>Not over yet, though perhaps paused.</summary>
     public bool Busy => on && (loop || Time < clip.Length);
 
     public bool Playing => Busy && pausedAt is null;
 
-    double Time => ((pausedAt ?? Clock.RealTime) - Begun) * pitch;
+    double Time => ((pausedAt ?? Clock.RealTime) - StartTime) * pitch;
 
     public void Start(float volume, float pitch, bool loop)
     {
         Ticket++;
-        (on, pausedAt, Begun, this.pitch, this.loop) = (true, null, Clock.RealTime, pitch, loop);
+        (on, pausedAt, StartTime, this.pitch, this.loop) = (true, null, Clock.RealTime, pitch, loop);
         device ??= AudioDevice.Current?.Open(clip, streamed);
         device?.Start(volume, pitch);
     }
@@ -41,7 +41,7 @@ sealed class AudioVoice(AudioClip clip, bool streamed)
     public void SetLoop(bool value)
     {
         if (!streamed || !Busy || loop == value) return;
-        if (!value) Begun += Math.Floor(Time / clip.Length) * clip.Length / pitch;
+        if (!value) StartTime += Math.Floor(Time / clip.Length) * clip.Length / pitch;
         loop = value;
     }
 
@@ -65,7 +65,7 @@ sealed class AudioVoice(AudioClip clip, bool streamed)
     public void Resume()
     {
         if (!Busy || pausedAt is not { } since) return;
-        Begun += Clock.RealTime - since;
+        StartTime += Clock.RealTime - since;
         pausedAt = null;
         device?.Resume();
     }

@@ -12,7 +12,7 @@ public sealed class RayWorld
 
     readonly List<RayCollider>[] still = new List<RayCollider>[LayerCount];
     readonly TriangleTree?[] trees = new TriangleTree?[LayerCount];
-    readonly TreePlan?[] plans = new TreePlan?[LayerCount];
+    readonly TriangleTreePlan?[] plans = new TriangleTreePlan?[LayerCount];
     readonly List<(RayCollider Collider, TriangleTree Tree)> moving = [];
     int usedLayers;
 
@@ -64,7 +64,7 @@ public sealed class RayWorld
     }
 
     /// <summary>Provides the plan for a layer's tree, which saves most of the work of building it.</summary>
-    public void SetTreePlan(int layer, TreePlan plan) => plans[layer] = plan;
+    public void SetTreePlan(int layer, TriangleTreePlan plan) => plans[layer] = plan;
 
     /// <summary>Finds the nearest triangle that a ray hits from its solid side.</summary>
     /// <param name="layerMask">A bit for each layer that counts; see <see cref="Layers.Mask"/>.</param>
@@ -107,7 +107,7 @@ public sealed class RayWorld
     TriangleTree Grow(int layer)
     {
         Triangle[] triangles = Triangles(still[layer]);
-        (TreePlan? plan, plans[layer]) = (plans[layer], null);
+        (TriangleTreePlan? plan, plans[layer]) = (plans[layer], null);
         try
         {
             if (plan is not null) return new TriangleTree(triangles, plan);

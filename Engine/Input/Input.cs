@@ -19,7 +19,7 @@ public static class Input
     public static IReadOnlyList<char> Typed => State.Typed;
 
     /// <summary>The frame that the player saw when they pressed. Timing is judged by this frame.</summary>
-    public static int SeenFrame => Math.Max(Clock.Frame - 1 - State.Unseen, 0);
+    public static int SeenFrame => Math.Max(Clock.Frame - 1 - State.UnseenFrames, 0);
 
     public static bool Pressed(Key key) => State.Pressed.Contains(key);
 

@@ -19,7 +19,7 @@ public sealed class InputState
     public List<char> Typed { get; } = [];
 
     /// <summary>The number of pictures drawn since the one that the player saw when they pressed.</summary>
-    public int Unseen { get; set; }
+    public int UnseenFrames { get; set; }
 
     public void Clear()
     {
@@ -29,6 +29,6 @@ public sealed class InputState
         Typed.Clear();
         Hover = null;
         Wheel = 0f;
-        Unseen = 0;
+        UnseenFrames = 0;
     }
 }

@@ -14,7 +14,7 @@ sealed class Markup(string tag, string file, int line)
     public int Line { get; } = line;
 
     /// <summary>The parent's size for which this was designed, if the part has another size here.</summary>
-    public Vector2? DrawnIn { get; set; }
+    public Vector2? ParentDesignSize { get; set; }
 
     public Dictionary<string, string> Attributes { get; } = [];
 

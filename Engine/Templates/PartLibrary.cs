@@ -76,10 +76,10 @@ public sealed partial class PartLibrary
     Markup Expand(Part part, Markup use, List<TemplateFault> faults)
     {
         if (use.Children.Count > 0 && RectPlacement.SizeOf(use) is { } size)
-            foreach (Markup guest in use.Children) guest.DrawnIn ??= size;
+            foreach (Markup guest in use.Children) guest.ParentDesignSize ??= size;
         var fill = new Filling(use, part.Ids, Interlocked.Increment(ref expansions), faults);
         Markup root = fill.Copy(part.Root, isRoot: true);
-        foreach (Markup child in root.Children) child.DrawnIn ??= part.Size;
+        foreach (Markup child in root.Children) child.ParentDesignSize ??= part.Size;
 
         bool rootIsPart = root.Tag is not ("node" or "object");
         foreach ((string name, string value) in use.Attributes)
@@ -112,7 +112,7 @@ public sealed partial class PartLibrary
         public Markup Copy(Markup source, bool isRoot = false)
         {
             var copy =
-                new Markup(source.Tag, isRoot ? use.File : source.File, isRoot ? use.Line : source.Line) { DrawnIn = source.DrawnIn };
+                new Markup(source.Tag, isRoot ? use.File : source.File, isRoot ? use.Line : source.Line) { ParentDesignSize = source.ParentDesignSize };
             foreach ((string name, string value) in source.Attributes)
                 if (Fill(source, value) is { } filled) copy.Attributes[name] = name == "id" ? $"{filled}@{number}" : filled;
             foreach (Markup child in source.Children)

@@ -18,7 +18,7 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
 
     TemplateNode ReadNode(Markup use, Vector2 parentSize)
     {
-        parentSize = use.DrawnIn ?? parentSize;
+        parentSize = use.ParentDesignSize ?? parentSize;
         Markup markup = parts.Expand(use, faults);
         var node = new TemplateNode { File = markup.File, Line = markup.Line };
         void Fault(string message) => faults.Add(new TemplateFault(markup.File, markup.Line, message));

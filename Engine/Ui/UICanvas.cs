@@ -17,10 +17,10 @@ public sealed class UICanvas : Component
     protected override void OnEnabled()
     {
         FitScreen();
-        UIStage.Add(this);
+        UICanvases.Add(this);
     }
 
-    protected override void OnDisabled() => UIStage.Remove(this);
+    protected override void OnDisabled() => UICanvases.Remove(this);
 
     /// <summary>A canvas covers the whole screen, whatever its shape.</summary>
     internal void FitScreen()
@@ -34,7 +34,7 @@ public sealed class UICanvas : Component
     internal void Paint(UIPainter painter)
     {
         painter.Clip = UIClip.Everything;
-        painter.Muted = null;
+        painter.DisabledTextColor = null;
         painter.PressDepth = 0f;
         painter.Alpha = InheritedAlpha();
         Paint(Rect, painter);
@@ -54,14 +54,14 @@ public sealed class UICanvas : Component
 
     void Paint(UIRect rect, UIPainter painter)
     {
-        (float alpha, Color? muted, float pressDepth, UIClip clip) = (painter.Alpha, painter.Muted, painter.PressDepth, painter.Clip);
+        (float alpha, Color? muted, float pressDepth, UIClip clip) = (painter.Alpha, painter.DisabledTextColor, painter.PressDepth, painter.Clip);
         painter.ToPixels = UISpace.PixelsOf(rect);
         IReadOnlyList<Component> components = rect.Object.Components;
         for (int i = 1; i < components.Count; i++)
             if (components[i] is UIGroup { Running: true } group)
                 painter.Alpha = group.IgnoreParents ? group.Alpha : painter.Alpha * group.Alpha;
         if (painter.Alpha > 0.001f) PaintVisible(rect, components, painter);
-        (painter.Alpha, painter.Muted, painter.PressDepth, painter.Clip) = (alpha, muted, pressDepth, clip);
+        (painter.Alpha, painter.DisabledTextColor, painter.PressDepth, painter.Clip) = (alpha, muted, pressDepth, clip);
     }
 
     void PaintVisible(UIRect rect, IReadOnlyList<Component> components, UIPainter painter)
@@ -74,7 +74,7 @@ public sealed class UICanvas : Component
             graphic.Draw(painter);
             if (graphic is not Leaf leaf) continue;
             painter.PressDepth += leaf.Sunk;
-            if (leaf.Disabled) painter.Muted = MutedInk;
+            if (leaf.Disabled) painter.DisabledTextColor = MutedInk;
         }
         if (mask is not null) painter.Clip = mask.ClipTo(painter, painter.Clip);
         if (painter.Clip.Empty) return;

@@ -55,7 +55,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     }
 
     /// <summary>Whether new content is currently unavailable. Players on the first hole then needn't wait for it.</summary>
-    public bool HasTrouble { get; private set; }
+    public bool HasDownloadError { get; private set; }
 
     static bool IsAllCached => Step == eDownloadStep.allAssetBundleCachingComplete;
 
@@ -116,7 +116,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
         {
             isDownloadError = false;
             yield return UpdateContent();
-            HasTrouble = isDownloadError;
+            HasDownloadError = isDownloadError;
             if (!isDownloadError || isGivenUp) yield break;
             BuiltInContentController.OfferToLeave();
             if (AssetBundleManager.GetErrorMessage() is { Length: > 0 } reasons) Log.Warn(reasons);

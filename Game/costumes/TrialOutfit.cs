@@ -33,7 +33,7 @@ public sealed class TrialOutfit(CostumeWearer wearer)
     /// Whether the player has agreed to lose the changes, so that no further question follows on the way out. If the player can't leave
     /// after all, new changes count again.
     /// </summary>
-    public bool IsGivenUp { get; set; }
+    public bool IsDiscardConfirmed { get; set; }
 
     /// <summary>Takes over what is worn.</summary>
     public void Reset()
@@ -44,9 +44,9 @@ public sealed class TrialOutfit(CostumeWearer wearer)
     public void Reset(int part) => (curFashion[part], checkingFashion[part]) = (wearer.Worn(part), null);
 
     /// <param name="key">0 for the wearer's own.</param>
-    public void Wear(int part, ulong key) => (curFashion[part], checkingFashion[part], IsGivenUp) = (key, null, false);
+    public void Wear(int part, ulong key) => (curFashion[part], checkingFashion[part], IsDiscardConfirmed) = (key, null, false);
 
-    public void Try(int part, ItemData item) => (checkingFashion[part], IsGivenUp) = (item, false);
+    public void Try(int part, ItemData item) => (checkingFashion[part], IsDiscardConfirmed) = (item, false);
 
     public ItemData Seen(int part) =>
         checkingFashion[part] ?? (curFashion[part] == 0 ? wearer.Own(part) : Bag.GetHaveItem(curFashion[part]).itemInfo);

@@ -70,11 +70,11 @@ public sealed partial class UI_Costume
     /// </summary>
     public void Leave(Action leave)
     {
-        if (!Outfit.IsChanged || Outfit.IsGivenUp || Room.PlayerCount > 0) leave();
+        if (!Outfit.IsChanged || Outfit.IsDiscardConfirmed || Room.PlayerCount > 0) leave();
         else Windows.ShowMessagePopupWithClose(CTextData.GetText("COSTUME_BACKBUTTON"), CTextData.GetText("COSTUME_LEAVE"), () =>
         {
             if (this == null) return; // an invitation from friends may have closed the menu meanwhile
-            Outfit.IsGivenUp = true;
+            Outfit.IsDiscardConfirmed = true;
             leave();
         });
     }

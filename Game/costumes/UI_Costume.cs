@@ -29,7 +29,7 @@ public sealed partial class UI_Costume : Component, IRefreshable
     public COSTUME_LIST_MODE ViewListMode { get; private set; }
 
     /// <summary>Whether the list shows what is for sale beside what the player owns.</summary>
-    public bool SellsToo { get; set; }
+    public bool ShowsItemsForSale { get; set; }
 
     public TrialOutfit Outfit { get; private set; }
 
@@ -37,7 +37,7 @@ public sealed partial class UI_Costume : Component, IRefreshable
     public Action? Changed { get; set; }
 
     /// <summary>Called when the player touches a piece for another golfer.</summary>
-    public Action<eCHAR_TYPE>? WearerWanted { get; set; }
+    public Action<eCHAR_TYPE>? WearerChangeRequested { get; set; }
 
     /// <summary>The contents of a list that isn't limited to one wearer, such as those of a box.</summary>
     public IReadOnlyList<ItemData> Contents { get; set; } = [];
@@ -169,7 +169,7 @@ public sealed partial class UI_Costume : Component, IRefreshable
         if (entry.Owned is { is_new: true } seen) Bag.RemoveNewMarkItem(seen.server_idx);
         if (UseTool(entry)) return;
         if (entry.Item.IsCharacterCostume() && entry.Item.characterlimit != (wearer as GolferWearer)?.Golfer)
-            WearerWanted?.Invoke(entry.Item.characterlimit);
+            WearerChangeRequested?.Invoke(entry.Item.characterlimit);
         int part = wearer.PartOf(entry.Item);
         if (IsChosen(entry)) Outfit.Reset(part);
         else if (entry.Owned is not null || entry.IsFree) Outfit.Wear(part, entry.Owned?.server_idx ?? 0);

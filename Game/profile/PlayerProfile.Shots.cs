@@ -15,8 +15,8 @@ public sealed partial class PlayerProfile : IShotListener
         if (!IsCounted || shot.IsDoublePar) return;
         if (shot.IsOnGreen) ResetPuttHoleIndex();
         AddTo(MyProfileData.playerInfo, shot);
-        if (shot.IsChipInTry) UpdateChipInData(shot.Moved, shot.IsHoleIn, golfer.IsSkillUse());
-        if (shot.IsPuttTry) UpdatePuttData(shot.Record.mHole, shot.Moved, shot.IsHoleIn, golfer.HasPuttingGuide());
+        if (shot.IsChipInTry) UpdateChipInData(shot.DistanceMoved, shot.IsHoleIn, golfer.IsSkillUse());
+        if (shot.IsPuttTry) UpdatePuttData(shot.Record.mHole, shot.DistanceMoved, shot.IsHoleIn, golfer.HasPuttingGuide());
         // a play-off isn't a complete hole
         if (CTerrain.Instance is { mCurHole: { } hole } terrain && !terrain.IsExtraHole()) AddTo(SelectCourse((int)hole.mID), shot);
     }
@@ -25,10 +25,10 @@ public sealed partial class PlayerProfile : IShotListener
     {
         if (!shot.IsPutting) game.shotCnt++;
         if (!shot.IsPutting && shot.Zone == eIMPACT_ZONE.PERFECT) game.perfectShotCnt++;
-        if (shot is { IsTeeShot: true, IsLost: false }) game.bestDriveDist = MathF.Max(game.bestDriveDist, shot.Moved);
-        if (shot.IsChipIn) game.bestChipinDist = MathF.Max(game.bestChipinDist, shot.Moved);
+        if (shot is { IsTeeShot: true, IsLost: false }) game.bestDriveDist = MathF.Max(game.bestDriveDist, shot.DistanceMoved);
+        if (shot.IsChipIn) game.bestChipinDist = MathF.Max(game.bestChipinDist, shot.DistanceMoved);
         if (!shot.IsHoleIn) return;
-        if (shot.IsPutting) game.bestLongPuttingDist = MathF.Max(game.bestLongPuttingDist, shot.Moved);
+        if (shot.IsPutting) game.bestLongPuttingDist = MathF.Max(game.bestLongPuttingDist, shot.DistanceMoved);
         switch (shot.Score)
         {
             case eSCORE.SCORE_HOLEINONE: game.holeinoneCnt++; break;

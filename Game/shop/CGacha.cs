@@ -12,7 +12,7 @@ public sealed class CGacha : Singleton<CGacha>
     public eGACHA_POINT_TYPE m_GachaType;
 
     /// <summary>The kind of stamps to request: those of the shop that is about to open, while another one may still be visible.</summary>
-    public eGACHA_POINT_TYPE Awaited { get; set; }
+    public eGACHA_POINT_TYPE PointTypeToRequest { get; set; }
 
     public eITEM_TYPE GetGachaItemType() => TypeOf(m_GachaType);
 

@@ -8,7 +8,7 @@ sealed class CostumeShopMenuRoute()
 {
     protected override bool MayEnter(MenuChange change)
     {
-        CGacha.Instance.Awaited = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT;
+        CGacha.Instance.PointTypeToRequest = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT;
         return true;
     }
 

@@ -8,7 +8,7 @@ sealed class GachaMenuRoute() : MenuRoute("UI_GACHA",
 {
     protected override bool MayEnter(MenuChange change)
     {
-        CGacha.Instance.Awaited = eGACHA_POINT_TYPE.eGEAR_GACHA_POINT;
+        CGacha.Instance.PointTypeToRequest = eGACHA_POINT_TYPE.eGEAR_GACHA_POINT;
         return true;
     }
 

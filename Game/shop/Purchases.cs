@@ -109,7 +109,7 @@ public static class Purchases
             windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, again, IsPrecious: offer.m_itemTab == eITEM_TAB.BOX_PREMIUM,
                 Title: CUtil.GetNameKey(offer.m_rewardType, offer.m_rewardTypeID))
             {
-                IsAgreed = isFullPrice && again == offer,
+                IsPriceConfirmed = isFullPrice && again == offer,
             });
         }
         else if (offer.m_rewardType == eITEM_TYPE.PACKAGE)

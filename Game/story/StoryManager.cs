@@ -28,7 +28,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     /// The act whose round has just ended for the first time. Its final scene is played once the server has confirmed the round, even if
     /// the program was closed in between.
     /// </summary>
-    public Act ToldNext
+    public Act ActAwaitingFinalScene
     {
         get => GetAct((uint)Settings.Current.GetInt(ToldNextKey));
         set => Settings.Current.Set(ToldNextKey, (int)value.mID);
@@ -39,7 +39,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     /// </summary>
     public void EndRound()
     {
-        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && CurActInstance is { IsCompleted: false } act) ToldNext = act;
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && CurActInstance is { IsCompleted: false } act) ActAwaitingFinalScene = act;
     }
 
     /// <summary>What the player must still be told about the latest round.</summary>
@@ -62,7 +62,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     /// <summary>Shows the whole story again when the player starts over.</summary>
     public void OnAccountReset()
     {
-        (listener, ToldNext) = (0, Act.NULL);
+        (listener, ActAwaitingFinalScene) = (0, Act.NULL);
         CInGameDramaStarter.Instance?.PlayReset(); // the new start may become known only after the login
     }
 

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed record StoryNews
 {
     /// <summary>The rewards for the first round of a chapter.</summary>
-    public IReadOnlyList<ITEM_INFO> Brought { get; init; } = [];
+    public IReadOnlyList<ITEM_INFO> ChapterRewards { get; init; } = [];
 
     /// <summary>The act whose last task was done; <see cref="Act.NULL"/> if there are tasks left.</summary>
     public Act Completed { get; init; } = Act.NULL;

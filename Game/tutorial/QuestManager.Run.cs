@@ -21,10 +21,10 @@ public sealed partial class QuestManager
     /// <summary>The current step, if it is updated in each frame or waits for an action of the golfer.</summary>
     public QuestData? CurrentQuestData { get; set; }
 
-    QuestData? StepAtPlace => place < group.Count ? group.GetAt(place).Value : null;
+    QuestData? CurrentStep => place < group.Count ? group.GetAt(place).Value : null;
 
     /// <summary>The step after the current one; null if that is the last.</summary>
-    public QuestData? NextStep => StepAtPlace?.nextId switch
+    public QuestData? NextStep => CurrentStep?.nextId switch
     {
         null or End => null,
         NextRow => place + 1 < group.Count ? group.GetAt(place + 1).Value : null,
@@ -32,14 +32,14 @@ public sealed partial class QuestManager
     };
 
     /// <summary>Whether this is the current step of a running lesson.</summary>
-    public bool IsAt(QuestData step) => IsPlayingTutorial && StepAtPlace == step;
+    public bool IsAt(QuestData step) => IsPlayingTutorial && CurrentStep == step;
 
     /// <summary>Starts at the step whose event has occurred.</summary>
     public void Begin(QuestData start, OrderedDictionary<uint, QuestData> steps)
     {
         if (IsPlayingTutorial) // stops the previous guide from waiting and pointing at anything
         {
-            StepAtPlace?.mProgress.StopQuestType();
+            CurrentStep?.mProgress.StopQuestType();
             HideTutorialUI();
         }
         (group, place, IsPlayingTutorial, startMenu) = (steps, steps.IndexOf(start.mID), true, UIWindowManager.Instance?.CurrentMenuBase);
@@ -68,7 +68,7 @@ public sealed partial class QuestManager
     void Enter(int next)
     {
         place = next;
-        if (StepAtPlace is { } step)
+        if (CurrentStep is { } step)
         {
             LogManager.Instance.CustomLog(eLOG_TITLE.TUTORIAL, $"Lesson step {step.mID}: {step.mType}");
             step.mProgress.OnEnter();
@@ -91,14 +91,14 @@ public sealed partial class QuestManager
     {
         if (IsPlayingTutorial)
         {
-            StepAtPlace?.mProgress.StopQuestType();
+            CurrentStep?.mProgress.StopQuestType();
             ScreenSteps.UnlockAll();
         }
         (group, place, IsPlayingTutorial, CurrentQuestData, Stage) = (Nothing, 0, false, null, null);
     }
 
     /// <returns>Whether the current step has handled the key. A window that covers it comes first.</returns>
-    public bool OnBackButton() => IsPlayingTutorial && IsUncovered && StepAtPlace?.mProgress.OnBackButton() == true;
+    public bool OnBackButton() => IsPlayingTutorial && IsUncovered && CurrentStep?.mProgress.OnBackButton() == true;
 
     /// <summary>Updates the current step. A guide about a popup ends when the popup closes.</summary>
     public void Update(float deltaTime)

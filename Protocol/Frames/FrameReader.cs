@@ -41,7 +41,7 @@ public sealed class FrameReader(bool fromClient)
         if (!digest.SequenceEqual(frame[^Frame.Digest..])) return FrameResult.WrongDigest;
 
         Span<byte> inside = frame[Frame.Header..^Frame.Digest];
-        FrameKey.Current.Scramble(inside);
+        FrameCipher.Current.Scramble(inside);
         record = inside[..^Frame.Counter];
         return IsNext(BinaryPrimitives.ReadUInt16LittleEndian(inside[^Frame.Counter..])) ? FrameResult.Complete : FrameResult.OutOfOrder;
     }

@@ -19,7 +19,7 @@ public sealed class FrameWriter(bool fromClient, ushort counter)
             throw new WireException($"the request needs more than {SIZE_DEFINE.MAX_PACKET_SIZE} bytes");
         writer.Write(++counter);
         Span<byte> buffer = writer.Buffer;
-        FrameKey.Current.Scramble(buffer[Frame.Header..writer.Position]);
+        FrameCipher.Current.Scramble(buffer[Frame.Header..writer.Position]);
         int length = writer.Position + Frame.Digest;
         Frame.WriteHeader(buffer, length, fromClient ? id : (short)-id);
         Frame.WriteDigest(buffer[..writer.Position], buffer.Slice(writer.Position, Frame.Digest));

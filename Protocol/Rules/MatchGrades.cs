@@ -9,18 +9,18 @@ public readonly record struct MatchGradeStep(eMATCH_GRADE Grade, int MinPoints, 
 public sealed class MatchGrades(IReadOnlyList<MatchGradeStep> steps)
 {
     /// <summary>The highest grade that depends on points. Higher ones depend on the world ranking.</summary>
-    public const eMATCH_GRADE LastByPoints = eMATCH_GRADE.MASTER;
+    public const eMATCH_GRADE HighestPointsGrade = eMATCH_GRADE.MASTER;
 
-    public eMATCH_GRADE Of(int points) => steps.LastOrDefault(step => step.Grade <= LastByPoints && step.MinPoints <= points).Grade;
+    public eMATCH_GRADE Of(int points) => steps.LastOrDefault(step => step.Grade <= HighestPointsGrade && step.MinPoints <= points).Grade;
 
     /// <param name="rank">The rank among all players; 0 for none.</param>
-    public eMATCH_GRADE Of(int points, int rank) => Of(points) is < LastByPoints and var grade ? grade : AtPlace(rank);
+    public eMATCH_GRADE Of(int points, int rank) => Of(points) is < HighestPointsGrade and var grade ? grade : AtPlace(rank);
 
     /// <summary>The grade of a player who has enough points for master.</summary>
     public eMATCH_GRADE AtPlace(int rank)
     {
         foreach (MatchGradeStep step in steps)
-            if (step.Grade >= LastByPoints && step.BestRank <= rank && rank <= step.WorstRank) return step.Grade;
-        return LastByPoints;
+            if (step.Grade >= HighestPointsGrade && step.BestRank <= rank && rank <= step.WorstRank) return step.Grade;
+        return HighestPointsGrade;
     }
 }

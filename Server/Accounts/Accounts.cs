@@ -32,17 +32,17 @@ sealed class Accounts(Store store, OnlinePlayers players)
         SemaphoreSlim turn = TurnOf(key);
         await turn.WaitAsync();
         player.Turn = turn;
-        await PutRight(player);
+        await CorrectDates(player);
     }
 
     /// <summary>Called when a player has logged in.</summary>
-    public Task Come(Player player) => PutRight(player, timelines.Come);
+    public Task Come(Player player) => CorrectDates(player, timelines.Come);
 
     /// <summary>Corrects an account that was saved while the server's clock was wrong.</summary>
-    Task PutRight(Player player) =>
-        player.HasAccount && timelines.IsAhead(player.Account) ? PutRight(player, timelines.PutRight) : Task.CompletedTask;
+    Task CorrectDates(Player player) =>
+        player.HasAccount && timelines.IsAhead(player.Account) ? CorrectDates(player, timelines.PutRight) : Task.CompletedTask;
 
-    async Task PutRight(Player player, Func<Account, Task<bool>> change)
+    async Task CorrectDates(Player player, Func<Account, Task<bool>> change)
     {
         try
         {
@@ -119,7 +119,7 @@ sealed class Accounts(Store store, OnlinePlayers players)
         try
         {
             if (!player.HasAccount) player.Account = store.Load(key);
-            await PutRight(player);
+            await CorrectDates(player);
             visit(player);
             await Commit(player);
             player.Finish(null);

@@ -63,7 +63,7 @@ sealed class Campus(TimeProvider clock)
     {
         Account account = player.Account;
         CampusJob job = JobOf(request.placeId, request.activityId);
-        CampusHelper[] helpers = Gather(account, request.activityChars);
+        CampusWorker[] helpers = Gather(account, request.activityChars);
         Change(account, request.placeId, place =>
         {
             if (IsBusy(place) || !job.IsOpenFromStart && place.openedActivityId < job.Id)
@@ -71,7 +71,7 @@ sealed class Campus(TimeProvider clock)
             (place.activityId, place.activityStartTime) = (job.Id, clock.Now.DBTIMESTAMP());
             place.activityGrade = (eCAMPUS_ACTIVITY_GRADE)Math.Min((byte)request.activityGrade, (byte)job.BestGrade(helpers));
             for (int i = 0; i < place.activityCharInfo.Length; i++)
-                place.activityCharInfo[i] = i < helpers.Length ? helpers[i].Write() : CampusHelper.Nobody();
+                place.activityCharInfo[i] = i < helpers.Length ? helpers[i].Write() : CampusWorker.Nobody();
             answer.activityStartTime = place.activityStartTime;
         });
     }
@@ -93,7 +93,7 @@ sealed class Campus(TimeProvider clock)
                 AddPoints(account, points);
             }
             place.activityStartTime = new DBTIMESTAMP();
-            Array.Fill(place.activityCharInfo, CampusHelper.Nobody());
+            Array.Fill(place.activityCharInfo, CampusWorker.Nobody());
         });
         answer.teamActivityPoint = account.The<CAMPUS_INFO>().teamActivityPoint;
     }
@@ -114,7 +114,7 @@ sealed class Campus(TimeProvider clock)
 
     CAMPUS_ACTIVITY_INFO Fresh(eCAMPUS_PLACE place) => new()
     {
-        placeId = place, activityId = NoJob, activityCharInfo = [CampusHelper.Nobody(), CampusHelper.Nobody()],
+        placeId = place, activityId = NoJob, activityCharInfo = [CampusWorker.Nobody(), CampusWorker.Nobody()],
         openedActivityId = Array.Find(jobs, job => job.Place == place && job.IsOpenFromStart)?.Id ?? 0,
     };
 
@@ -134,14 +134,14 @@ sealed class Campus(TimeProvider clock)
         || account.All<CHARACTER_INFO>().Count(golfer => golfer.level >= row.Int("OPEN_LEVEL")) >= Math.Max(row.Int("COUNT"), 1);
 
     /// <summary>Returns the helpers for a job. They must be the player's own golfers, and not busy.</summary>
-    static CampusHelper[] Gather(Account account, eCHAR_TYPE[] wanted)
+    static CampusWorker[] Gather(Account account, eCHAR_TYPE[] wanted)
     {
         eCHAR_TYPE[] golfers = [.. wanted.Where(static golfer => golfer != eCHAR_TYPE.NONE)];
         IEnumerable<eCHAR_TYPE> busy = account.The<CAMPUS_INFO>().activities.Where(IsBusy)
             .SelectMany(static place => place.activityCharInfo).Select(static helper => helper.character);
         if (golfers.Length is < 1 or > 2 || golfers.Distinct().Count() < golfers.Length || golfers.Intersect(busy).Any())
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
-        return [.. golfers.Select(golfer => new CampusHelper(account,
+        return [.. golfers.Select(golfer => new CampusWorker(account,
             account.All<CHARACTER_INFO>()[(long)golfer] ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE)))];
     }
 }

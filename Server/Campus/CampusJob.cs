@@ -26,7 +26,7 @@ sealed class CampusJob(TableRow job, TableRow opening, ILookup<int, TableRow> pa
     }
 
     /// <summary>The best grade that these golfers can reach. It increases by one for each requirement that they meet together.</summary>
-    public eCAMPUS_ACTIVITY_GRADE BestGrade(IReadOnlyCollection<CampusHelper> helpers)
+    public eCAMPUS_ACTIVITY_GRADE BestGrade(IReadOnlyCollection<CampusWorker> helpers)
     {
         int met = StatColumns.Where((demand, stat) => job.Int(demand) > 0
             && helpers.Sum(helper => helper.StatOf(stat)) * StatTolerance >= job.Int(demand)).Count();

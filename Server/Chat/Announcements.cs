@@ -95,7 +95,7 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
     }
 
     /// <summary>Sends the active announcements to a player who has just connected.</summary>
-    public void Repeat(ChatGuest guest)
+    public void Repeat(ChatClient guest)
     {
         lock (lasting)
         {
@@ -111,6 +111,6 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
     static ChatFrameWriter Frame(Announcement told, int language)
     {
         told.Line["lang_code"] = language;
-        return ChatGuest.Frame(ChatPacket.PACKET_ID_USER_CHAT_NOTIFY).Text(PlainJson.Write(told.Line));
+        return ChatClient.Frame(ChatPacket.PACKET_ID_USER_CHAT_NOTIFY).Text(PlainJson.Write(told.Line));
     }
 }

@@ -40,7 +40,7 @@ sealed class Chat : IWebPages, IDisposable
     /// <summary>Sends a message to all clans.</summary>
     public void TellClans(int type) => Tell(static guest => guest.Clan > 0, type, []);
 
-    void Tell(Func<ChatGuest, bool> who, int type, IReadOnlyList<long> members)
+    void Tell(Func<ChatClient, bool> who, int type, IReadOnlyList<long> members)
     {
         if (speech.WriteClanNews(type, members) is { } news) hall.Broadcast(who, ChatPages.News(news));
     }

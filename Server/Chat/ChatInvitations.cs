@@ -9,7 +9,7 @@ namespace Plumefrolic.Server;
 sealed class ChatInvitations(ChatHall hall)
 {
     /// <param name="Place">The number of the channel or the clan.</param>
-    readonly record struct Invitation(ChatGuest Host, CHAT_CONTENT Content, int Place, JsonObject Line)
+    readonly record struct Invitation(ChatClient Host, CHAT_CONTENT Content, int Place, JsonObject Line)
     {
         public eCHAT_TYPE Kind => (eCHAT_TYPE)(int)Line["chat_type"]!;
     }
@@ -20,7 +20,7 @@ sealed class ChatInvitations(ChatHall hall)
     readonly List<Invitation> open = [];
 
     /// <summary>Handles a new invitation, or a change of its state.</summary>
-    public void Follow(ChatGuest speaker, JsonObject line, CHAT_CONTENT content)
+    public void Follow(ChatClient speaker, JsonObject line, CHAT_CONTENT content)
     {
         var said = new Invitation(speaker, content, PlaceOf(speaker, content), line);
         if (!said.Kind.IsInvitation() || !Enum.TryParse((string?)line[said.Kind.StateKey()], out eCHAT_GAMEINVITE_STATE state)) return;
@@ -37,12 +37,12 @@ sealed class ChatInvitations(ChatHall hall)
         }
     }
 
-    static int PlaceOf(ChatGuest guest, CHAT_CONTENT content) => content == CHAT_CONTENT.CLAN ? guest.Clan : guest.Group;
+    static int PlaceOf(ChatClient guest, CHAT_CONTENT content) => content == CHAT_CONTENT.CLAN ? guest.Clan : guest.Group;
 
     /// <summary>
     /// Sends the open invitations to a player who has just joined. The game deletes all others, because it missed their end.
     /// </summary>
-    public void Repeat(ChatGuest guest, CHAT_CONTENT where)
+    public void Repeat(ChatClient guest, CHAT_CONTENT where)
     {
         lock (open) // so that none can end meanwhile
         {
@@ -60,7 +60,7 @@ sealed class ChatInvitations(ChatHall hall)
     }
 
     /// <summary>Called when the host's connection is closed.</summary>
-    public void End(ChatGuest host) => End(invitation => invitation.Host == host);
+    public void End(ChatClient host) => End(invitation => invitation.Host == host);
 
     /// <summary>Called when the host connects again. The game repeats the invitation if the room is still open.</summary>
     public void End(long host) => End(invitation => invitation.Host.Key == host);
@@ -90,6 +90,6 @@ sealed class ChatInvitations(ChatHall hall)
     }
 
     static ChatFrameWriter Frame(Invitation said) =>
-        ChatGuest.Frame(said.Content == CHAT_CONTENT.CLAN ? ChatPacket.PACKET_ID_USER_GUILD_CHAT_NOTIFY
+        ChatClient.Frame(said.Content == CHAT_CONTENT.CLAN ? ChatPacket.PACKET_ID_USER_GUILD_CHAT_NOTIFY
         : ChatPacket.PACKET_ID_USER_CHAT_NOTIFY).Text(PlainJson.Write(said.Line));
 }

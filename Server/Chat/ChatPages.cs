@@ -106,5 +106,5 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
     }
 
     /// <summary>Adds quotes, because games remove the first and the last character.</summary>
-    public static ChatFrameWriter News(string news) => ChatGuest.Frame(ChatPacket.PACKET_ID_SERVER_CHAT_NOTIFY).Text($"\"{news}\"");
+    public static ChatFrameWriter News(string news) => ChatClient.Frame(ChatPacket.PACKET_ID_SERVER_CHAT_NOTIFY).Text($"\"{news}\"");
 }

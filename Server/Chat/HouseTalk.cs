@@ -10,8 +10,8 @@ sealed class HouseTalk : IDisposable
 
     static readonly TimeSpan TypingDelay = TimeSpan.FromSeconds(4), LineInterval = TimeSpan.FromMinutes(3);
 
-    static readonly ILookup<(Temper, Occasion), string> Lines = TableRow.Read("HOUSE_TALK")
-        .ToLookup(static row => (Enum.Parse<Temper>(row.Text("TEMPER")), Enum.Parse<Occasion>(row.Text("OCCASION"))),
+    static readonly ILookup<(Temperament, Occasion), string> Lines = TableRow.Read("HOUSE_TALK")
+        .ToLookup(static row => (Enum.Parse<Temperament>(row.Text("TEMPER")), Enum.Parse<Occasion>(row.Text("OCCASION"))),
             static row => row.Text("TEXT"));
 
     readonly ChatHall hall;
@@ -50,7 +50,7 @@ sealed class HouseTalk : IDisposable
 
     public static string Choose(HousePlayer speaker, Occasion occasion)
     {
-        string[] lines = [.. Lines[(speaker.Temper, occasion)]];
+        string[] lines = [.. Lines[(speaker.Temperament, occasion)]];
         return lines[Random.Shared.Next(lines.Length)];
     }
 

@@ -26,7 +26,7 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
         value.TryGetValue(out string? name) && Enum.GetNames<T>().Contains(name);
 
     /// <returns>Null if there is nothing to forward.</returns>
-    public JsonObject? Clean(ChatGuest speaker, string said, CHAT_CONTENT where)
+    public JsonObject? Clean(ChatClient speaker, string said, CHAT_CONTENT where)
     {
         try
         {

@@ -104,7 +104,7 @@ sealed partial class ClanMissions : IDeedCounter
 
     static (long Clan, ClanRow Member, List<ClanRow> All) Find(SqliteConnection database, long player)
     {
-        (long clan, eCLUB_POSITION _) = ClanRows.PlaceOf(database, player);
+        (long clan, eCLUB_POSITION _) = ClanRows.MembershipOf(database, player);
         List<ClanRow> members = ClanRows.Of(database, clan).FindAll(static row => row.IsMember);
         ClanRow own = members.Find(row => row.Player == player);
         return own.Player != 0 ? (clan, own, members) : throw new Refusal(NERR_CLUB_MISSION_NOT_JOIN);

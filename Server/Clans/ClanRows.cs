@@ -123,7 +123,7 @@ static class ClanRows
     }
 
     /// <summary>The player's clan and position; 0 if there is none.</summary>
-    public static (long Clan, eCLUB_POSITION Position) PlaceOf(SqliteConnection database, long player)
+    public static (long Clan, eCLUB_POSITION Position) MembershipOf(SqliteConnection database, long player)
     {
         using SqliteCommand select = Store.Command(database, "SELECT clan, position FROM clanMember WHERE player = $1", player);
         using SqliteDataReader row = select.ExecuteReader();
@@ -132,7 +132,7 @@ static class ClanRows
 
     /// <summary>The player's clan; 0 for a player who isn't in one, or has only applied.</summary>
     public static long ClanOf(SqliteConnection database, long player) =>
-        PlaceOf(database, player) is (var clan, not WAIT_MEMBER) ? clan : 0;
+        MembershipOf(database, player) is (var clan, not WAIT_MEMBER) ? clan : 0;
 
     public static void Put(SqliteConnection database, long player, long clan, eCLUB_POSITION position, DateTime now) =>
         Store.Execute(database, PutMember, player, clan, (int)position, Store.ToUnixSeconds(now));

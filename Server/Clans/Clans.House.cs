@@ -52,7 +52,7 @@ sealed partial class Clans
             List<ClanRow> rows = ClanRows.Of(database, clan);
             if (rows.Count >= Company || rows.Exists(static row => !row.IsMember)) return;
             guest = FindGuest(database, found);
-            home = ClanRows.PlaceOf(database, guest).Clan;
+            home = ClanRows.MembershipOf(database, guest).Clan;
             if (guest == 0) return;
             KeepWork(database, home, guest);
             ClanRows.Put(database, guest, clan, isFree ? MEMBER : WAIT_MEMBER, clock.Now);

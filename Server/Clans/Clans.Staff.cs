@@ -13,7 +13,7 @@ sealed partial class Clans
     /// </summary>
     static Clan ClanLedBy(SqliteConnection database, long player, eCLUB_POSITION minPosition)
     {
-        (long clan, eCLUB_POSITION position) = ClanRows.PlaceOf(database, player);
+        (long clan, eCLUB_POSITION position) = ClanRows.MembershipOf(database, player);
         Require(position != NONE, NERR_CLUB_MISSION_NOT_JOIN);
         Require(position <= minPosition, NERR_NO_AUTHORITY);
         return ClanRows.Find(database, clan)!;

@@ -19,7 +19,7 @@ sealed partial class Clans
 
     readonly Store store;
     readonly OnlinePlayers players;
-    readonly AddressBook book;
+    readonly PlayerDirectory book;
     readonly Chat chat;
     readonly TimeProvider clock;
 
@@ -29,7 +29,7 @@ sealed partial class Clans
     public Clans(Store store, OnlinePlayers players, Chat chat, TimeProvider clock)
     {
         (this.store, this.players, this.chat, this.clock) = (store, players, chat, clock);
-        (book, rateLimiter) = (new AddressBook(store, players, clock), new PlayerRateLimiter(3, clock));
+        (book, rateLimiter) = (new PlayerDirectory(store, players, clock), new PlayerRateLimiter(3, clock));
         ClanRows.Create(store);
         chat.ClanOf = player => (int)ClanOf(player);
     }
@@ -51,7 +51,7 @@ sealed partial class Clans
     public long PlaceOf(long player)
     {
         using SqliteConnection database = store.Open();
-        return ClanRows.PlaceOf(database, player).Clan;
+        return ClanRows.MembershipOf(database, player).Clan;
     }
 
     /// <summary>The player's clan; null if there is none.</summary>
@@ -65,7 +65,7 @@ sealed partial class Clans
     public void Tell(Player player, SqliteConnection database, sGAME_ANS_COMMUNITY_INFO answer)
     {
         long key = player.Account.Key;
-        (long clan, eCLUB_POSITION position) = ClanRows.PlaceOf(database, key);
+        (long clan, eCLUB_POSITION position) = ClanRows.MembershipOf(database, key);
         (answer.clubUniqueId, answer.clubCoin) = (clan, player.Account.Money(eITEM_TYPE.CLUB_COIN));
         if (clan == 0) return;
         answer.clubMemberList = Describe(database, clan, key);
@@ -124,7 +124,7 @@ sealed partial class Clans
         int left = Checkout.Take(account, Money, Price);
         account.Also(database =>
         {
-            Require(ClanRows.PlaceOf(database, account.Key).Clan == 0, NERR_ALREADY_CLUB_POSITION);
+            Require(ClanRows.MembershipOf(database, account.Key).Clan == 0, NERR_ALREADY_CLUB_POSITION);
             Require(ClanRows.Find(database, clan.Name) is null, NERR_EXIST_CLUB_ID);
             answer.clubUniqueID = ClanRows.Add(database, clan);
             ClanRows.Put(database, account.Key, answer.clubUniqueID, MASTER, clock.Now);
@@ -151,7 +151,7 @@ sealed partial class Clans
         bool isFree = false;
         await store.Write(database =>
         {
-            Require(ClanRows.PlaceOf(database, key).Clan == 0, NERR_ALREADY_CLUB_POSITION);
+            Require(ClanRows.MembershipOf(database, key).Clan == 0, NERR_ALREADY_CLUB_POSITION);
             Clan clan = ClanRows.Find(database, request.clubUniqueID) ?? throw new Refusal(NERR_NOT_EXIST_CLUB_ID);
             Require(player.Account.The<MatchStanding>().Info.ladderPoint >= clan.JoinScore, NERR_NOT_ENOUGH_CONDITION);
             isFree = clan.IsFree;
@@ -188,7 +188,7 @@ sealed partial class Clans
     public void TellOfWords(long applicant)
     {
         using SqliteConnection database = store.Open();
-        if (ClanRows.PlaceOf(database, applicant) is (var clan, WAIT_MEMBER)) TellMembers(clan, applicant, eCLUB_MEMBER_UPDATE.JOIN);
+        if (ClanRows.MembershipOf(database, applicant) is (var clan, WAIT_MEMBER)) TellMembers(clan, applicant, eCLUB_MEMBER_UPDATE.JOIN);
     }
 
     public async Task Recall(Player player, sGAME_REQ_CLUB_MEMBER_JOIN_CANCEL request, sGAME_ANS_CLUB_MEMBER_JOIN_CANCEL answer)
@@ -198,7 +198,7 @@ sealed partial class Clans
         rateLimiter.Count(key);
         await store.Write(database =>
         {
-            (clan, eCLUB_POSITION position) = ClanRows.PlaceOf(database, key);
+            (clan, eCLUB_POSITION position) = ClanRows.MembershipOf(database, key);
             Require(clan == 0 || position == WAIT_MEMBER, NERR_NOT_EXIST_CLUB_WAIT_MEMBER);
             ClanRows.LeaveClan(database, key, clock.Now);
         });
@@ -226,7 +226,7 @@ sealed partial class Clans
         bool isOver = false;
         await store.Write(database =>
         {
-            (long own, eCLUB_POSITION position) = ClanRows.PlaceOf(database, key);
+            (long own, eCLUB_POSITION position) = ClanRows.MembershipOf(database, key);
             Require(own == clan && position is not (NONE or WAIT_MEMBER), NERR_NOT_EXIST_CLUB_MEMBER);
             KeepWork(database, clan, key);
             ClanRows.LeaveClan(database, key, clock.Now);

@@ -23,7 +23,7 @@ sealed class Player(Line? line)
     }
 
     /// <summary>Mails that aren't saved, because they report that the disk can't be written.</summary>
-    public IReadOnlyList<MAIL_INFO> Loose { get; set; } = [];
+    public IReadOnlyList<MAIL_INFO> UnsavedMails { get; set; } = [];
 
     /// <summary>The lock that is held during changes of the account.</summary>
     public SemaphoreSlim? Turn { get; set; }

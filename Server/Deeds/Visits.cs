@@ -27,7 +27,7 @@ sealed class Visits(TimeProvider clock)
         DateTime today = ResetTimes.DayOf("DAILY_MISSION", clock.Now), last = account.The<Calendar>().Last;
         if (last >= today) return;
         if (last != default && clock.WasBehind(last)) last = today.AddDays(-1); // the time since then is unknown
-        Welcomes.Greet(account, last, clock.Now);
+        WelcomeMissions.Greet(account, last, clock.Now);
         account.Change<Calendar>(days =>
         {
             (days.InARow, days.Last, days.Before) = (last == today.AddDays(-1) ? days.InARow + 1 : 1, today, last);

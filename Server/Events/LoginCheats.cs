@@ -19,7 +19,7 @@ sealed class LoginCheats(TimeProvider clock)
     public void Be(Player player, sGAME_REQ_CHEAT_USER_CRITERION_TYPE request, sGAME_ANS_CHEAT_USER_CRITERION_TYPE answer)
     {
         if (!Enum.IsDefined(request.criterionType)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        Welcomes.Begin(player.Account, request.criterionType, clock.Now);
-        answer.userCriterionInfo = Welcomes.InfoOf(player.Account.All<Welcome>()[0]!);
+        WelcomeMissions.Begin(player.Account, request.criterionType, clock.Now);
+        answer.userCriterionInfo = WelcomeMissions.InfoOf(player.Account.All<Welcome>()[0]!);
     }
 }

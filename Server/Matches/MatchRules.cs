@@ -76,7 +76,7 @@ static class MatchRules
         TableRow grade = RowOf(player.grade);
         double wide = time.TotalSeconds - grade.Int("WIDE_SEARCH_START_TIME");
         if (wide < 0) return Grow("BASIC", time.TotalSeconds);
-        bool isAtTop = Rule.Int("MASTER_SEARCH") != 0 && player.grade >= MatchGrades.LastByPoints
+        bool isAtTop = Rule.Int("MASTER_SEARCH") != 0 && player.grade >= MatchGrades.HighestPointsGrade
             && player.matchLadderPoint >= Rule.Int("MASTER_SEARCH_LP");
         return isAtTop ? player.matchLadderPoint - Rule.Int("MASTER_SEARCH_LP_MINUS_GAP") : Grow("WIDE", wide);
 

@@ -75,12 +75,12 @@ static class MatchSheet
         {
             courseId = Stages.CourseOf(holes[0].Hole.Id), totalScore = (sbyte)done.Sum(static hole => hole.Play.Strokes - hole.Hole.Par),
             playholeCnt = (byte)played.Length, holeoutXCnt = (byte)(played.Length - done.Length),
-            paronCnt = Count(static tally => tally.IsOnInTime),
+            paronCnt = Count(static tally => tally.IsGreenInRegulation),
             puttCnt = (byte)Math.Min(done.Sum(static hole => hole.Play.Tally.Putts), byte.MaxValue),
             fairwayCnt = Count(static tally => tally.HitsFairway), TshotCnt = (byte)played.Where(static hole => hole.Hole.Par > 3)
                 .Sum(static hole => hole.Play.Shots.Count(shot => IsFromTee(shot, hole.Play))),
-            nearpinCnt = played.Sum(static hole => hole.Play.Tally.NearPin ?? 0f),
-            ongreenCnt = Count(static tally => tally.NearPin is not null),
+            nearpinCnt = played.Sum(static hole => hole.Play.Tally.PinDistance ?? 0f),
+            ongreenCnt = Count(static tally => tally.PinDistance is not null),
             chipInSuccessCnt = Count(static tally => tally.HasChippedIn),
         };
 

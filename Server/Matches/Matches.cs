@@ -29,7 +29,7 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
 
     /// <summary>The highest grades depend on the rank among all players.</summary>
     eMATCH_GRADE GradeOf(long player, int points, DateTime season) =>
-        MatchRules.Ladder.Of(points) is < MatchGrades.LastByPoints and var grade ? grade
+        MatchRules.Ladder.Of(points) is < MatchGrades.HighestPointsGrade and var grade ? grade
         : MatchRules.Ladder.AtPlace(ranking.PlaceOf(player, points, season));
 
     public void CloseSeason(Player player, sGAME_REQ_MATCH_SEASON_FINISH request, sGAME_ANS_MATCH_SEASON_FINISH answer)

@@ -16,7 +16,7 @@ sealed partial class Friends
     readonly Store store;
     readonly Accounts accounts;
     readonly OnlinePlayers players;
-    readonly AddressBook book;
+    readonly PlayerDirectory book;
     readonly Mailbox mails;
     readonly TimeProvider clock;
 
@@ -29,7 +29,7 @@ sealed partial class Friends
     public Friends(Store store, Accounts accounts, OnlinePlayers players, Mailbox mails, TimeProvider clock)
     {
         (this.store, this.accounts, this.players, this.mails, this.clock) = (store, accounts, players, mails, clock);
-        (book, rateLimiter) = (new AddressBook(store, players, clock), new PlayerRateLimiter(MaxSentRequests, clock));
+        (book, rateLimiter) = (new PlayerDirectory(store, players, clock), new PlayerRateLimiter(MaxSentRequests, clock));
         store.Create(FriendRows.Table);
         players.Left += TellOfLeaving;
         players.Left += StopLooking;

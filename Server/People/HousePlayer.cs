@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>A player that is simulated by the server.</summary>
 /// <param name="Number">The index among all house players.</param>
 /// <param name="Golfer">The golfer who leads the team.</param>
-sealed record HousePlayer(int Number, string Name, eCHAR_TYPE Golfer, int Level, Temper Temper, string Clan)
+sealed record HousePlayer(int Number, string Name, eCHAR_TYPE Golfer, int Level, Temperament Temperament, string Clan)
 {
     const int LevelsPerGrade = 6;
 

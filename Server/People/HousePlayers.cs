@@ -7,7 +7,7 @@ namespace Plumefrolic.Server;
 static class HousePlayers
 {
     public static readonly HousePlayer[] All = [.. TableRow.Read("HOUSE_PLAYERS").Select(static (row, number) => new HousePlayer(number,
-        row.Text("NAME"), Enum.Parse<eCHAR_TYPE>(row.Text("GOLFER")), row.Int("LEVEL"), Enum.Parse<Temper>(row.Text("TEMPER")),
+        row.Text("NAME"), Enum.Parse<eCHAR_TYPE>(row.Text("GOLFER")), row.Int("LEVEL"), Enum.Parse<Temperament>(row.Text("TEMPER")),
         row.Text("CLAN")))];
 
     static readonly Dictionary<string, HousePlayer> ByName =

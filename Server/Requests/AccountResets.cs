@@ -48,7 +48,7 @@ sealed class AccountResets(Store store, OnlinePlayers players, Clans clans)
         await store.Write(database =>
         {
             if (ClanRows.ClanOf(database, key) != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION);
-            appliedTo = ClanRows.PlaceOf(database, key).Clan;
+            appliedTo = ClanRows.MembershipOf(database, key).Clan;
             ClanRows.LeaveClan(database, key, store.Clock.Now);
             friends = FriendRows.Of(database, key);
             if (isDeletion)

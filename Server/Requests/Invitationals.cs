@@ -114,14 +114,14 @@ sealed class Invitationals
     }
 
     /// <summary>0 if the player hasn't finished a round.</summary>
-    static int PlaceOf(Account account, InvitationalEntry[] ranking)
+    static int RankOf(Account account, InvitationalEntry[] ranking)
     {
         int own = Array.FindIndex(ranking, entry => entry.Player == account.Key && entry.RoundsPlayed > 0);
-        return own < 0 ? 0 : PlaceOf(ranking[own], ranking);
+        return own < 0 ? 0 : RankOf(ranking[own], ranking);
     }
 
     /// <summary>Equal results share the better rank.</summary>
-    public static int PlaceOf(InvitationalEntry entry, InvitationalEntry[] ranking) =>
+    public static int RankOf(InvitationalEntry entry, InvitationalEntry[] ranking) =>
         1 + Array.FindIndex(ranking, other => ResultOf(other) == ResultOf(entry));
 
     static (int, int, int) ResultOf(InvitationalEntry entry) => (entry.RoundsPlayed, entry.Score, entry.BirdPoint);
@@ -131,7 +131,7 @@ sealed class Invitationals
         OPENINVITATIONAL_INFO info = InfoOf(player.Account);
         CheckInvited(player.Account, info);
         InvitationalEntry[] all = Ranking(SeasonOf(info));
-        answer.rank = PlaceOf(player.Account, all);
+        answer.rank = RankOf(player.Account, all);
         answer.rankPercent = PercentileOf(answer.rank, all.Length);
         answer.roundRank = [PlaceIn(static entry => entry.First), PlaceIn(static entry => entry.Second)];
 
@@ -147,7 +147,7 @@ sealed class Invitationals
         OPENINVITATIONAL_INFO info = InfoOf(player.Account);
         if (!HasUnclaimedReward(info)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_OPENINVITATIONAL_NO_REWARD_IN_SEASON);
         InvitationalEntry[] all = Ranking(SeasonOf(info));
-        if (PlaceOf(player.Account, all) is > 0 and var rank)
+        if (RankOf(player.Account, all) is > 0 and var rank)
             PayPlace(player, info, PrizeOf(info.groupId, rank, PercentileOf(rank, all.Length)), answer);
         PaySpecial(player.Account, info, answer);
         answer.lastRewardReceivedTime = clock.Now.DBTIMESTAMP();

@@ -72,7 +72,7 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         if (request.securityKey != player.Account.The<Session>().Key) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
         await accounts.Come(player);
         Greet(player, request);
-        if (!await accounts.TryCommit(player, "The login")) player.Loose = [LossLetters.CreateNotSavedLetter(clock.Now)];
+        if (!await accounts.TryCommit(player, "The login")) player.UnsavedMails = [LossLetters.CreateNotSavedLetter(clock.Now)];
         Tell(player, answer);
     }
 
@@ -103,7 +103,7 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         answer.userExp = profile.Exp;
         answer.teamName.Put(profile.TeamName);
         answer.nationalCode.Put(profile.Country);
-        answer.isMail = player.Loose.Count > 0 || account.All<MAIL_INFO>().Any(mail => mail.validDate.ToDateTime() > clock.Now)
+        answer.isMail = player.UnsavedMails.Count > 0 || account.All<MAIL_INFO>().Any(mail => mail.validDate.ToDateTime() > clock.Now)
             ? (byte)1 : (byte)0;
         answer.isSingleGame = account.The<OpenRound>().State;
         answer.tutorialCompleteStep = profile.TutorialStep;

@@ -9,9 +9,9 @@ sealed class MailPresents(Mailbox mailbox, Handout handout)
         RecordSet<MAIL_INFO> mails = player.Account.All<MAIL_INFO>();
         foreach (sGAME_REQ_READ_MAIL._DATA named in request.readMails)
         {
-            if (player.Loose.Any(loose => loose.mailUniqueId == named.mailUniqueId))
+            if (player.UnsavedMails.Any(loose => loose.mailUniqueId == named.mailUniqueId))
             {
-                player.Afterwards(() => player.Loose = []);
+                player.Afterwards(() => player.UnsavedMails = []);
                 answer.deleteMailUniqueId.Add(named.mailUniqueId);
                 continue;
             }

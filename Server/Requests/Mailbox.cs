@@ -31,7 +31,7 @@ sealed class Mailbox(TimeProvider clock)
         RecordSet<MAIL_INFO> mails = player.Account.All<MAIL_INFO>();
         foreach (MAIL_INFO old in mails.Where(IsOver).ToArray()) mails.Remove(old.mailUniqueId);
         answer.reloadTime = clock.Now.DBTIMESTAMP();
-        answer.mailInfo.AddRange(player.Loose);
+        answer.mailInfo.AddRange(player.UnsavedMails);
         answer.mailInfo.AddRange(mails.Take(MaxSentLetters));
     }
 }

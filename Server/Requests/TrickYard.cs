@@ -22,7 +22,7 @@ sealed class TrickYard(TimeProvider clock)
 
     readonly TrickDays days = new();
 
-    sealed record Trick(LearningTimes Times, byte Tries, int MoreTries, int MaxPurchases, Payment Price);
+    sealed record Trick(LearningTimes Times, byte Tries, int TriesPerPurchase, int MaxPurchases, Payment Price);
 
     sealed class Level(TableRow row)
     {
@@ -96,7 +96,7 @@ sealed class TrickYard(TimeProvider clock)
         if (info.currentEntryCnt > 0 || info.purchaseEntryCnt >= trick.MaxPurchases || !IsOpen(trick))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_PURCHASE_ENTRY);
         answer.remainMoney = Checkout.Take(player.Account, trick.Price.Kind, trick.Price.Count);
-        info.currentEntryCnt = (byte)trick.MoreTries;
+        info.currentEntryCnt = (byte)trick.TriesPerPurchase;
         info.purchaseEntryCnt++;
         player.Account.All<LEARNING_MODE_INFO>().Put(request.groupId, info);
         (answer.groupId, answer.purchaseEntryCnt, answer.remainMoneyType) = (request.groupId, info.currentEntryCnt, trick.Price.Kind);

@@ -12,7 +12,7 @@ sealed class HolePlay
     public DateTime StruckAt { get; set; }
 
     /// <summary>When a press was reported whose cursor is still rising. The stroke follows some seconds later.</summary>
-    public DateTime LiftedAt { get; set; }
+    public DateTime PressReportedAt { get; set; }
 
     /// <summary>When the flying ball comes to rest.</summary>
     public DateTime StopsAt { get; set; }

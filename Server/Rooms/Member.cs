@@ -31,7 +31,7 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     public bool IsAway { get; set; }
 
     /// <summary>Whether the player's actions reach the others late.</summary>
-    public bool HasSlowLine { get; set; }
+    public bool HasSlowConnection { get; set; }
 
     /// <summary>The ball that the player is playing on the current hole.</summary>
     public HolePlay Hole { get; set; } = new();
@@ -72,5 +72,5 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     public int Total { get; set; }
 
     /// <summary>The seconds that the player has saved on all finished holes.</summary>
-    public int TotalSaved { get; set; }
+    public int TotalSavedSeconds { get; set; }
 }

@@ -28,12 +28,12 @@ abstract partial class Round
     /// <summary>A game has measured whether its connection is slow.</summary>
     public void TellNetworkStatus(Member member, bool isSlow)
     {
-        member.HasSlowLine = isSlow;
+        member.HasSlowConnection = isSlow;
         Room.TellOthers(member, NetworkStatusOf(member));
     }
 
     static sGAME_NOT_GAME_PLAYER_NETWORK_STATUS NetworkStatusOf(Member member) =>
-        new() { playerVexaKey = member.Key, networkStatus = member.HasSlowLine ? (byte)0 : (byte)1 };
+        new() { playerVexaKey = member.Key, networkStatus = member.HasSlowConnection ? (byte)0 : (byte)1 };
 
     /// <summary>
     /// Tells a player or watcher who comes later the settings, the items that the others can use, who is absent, whose connection is slow,
@@ -47,7 +47,7 @@ abstract partial class Round
         foreach (Member member in Room.Members.Where(member => member.Key != key))
         {
             if (member.IsAway) Room.Tell(key, new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = member.Key });
-            else if (member.HasSlowLine) Room.Tell(key, NetworkStatusOf(member));
+            else if (member.HasSlowConnection) Room.Tell(key, NetworkStatusOf(member));
         }
     }
 
@@ -135,7 +135,7 @@ abstract partial class Round
         (told.nowHoleBirdPoint, told.fieldSkillInfo) = (state.Points, member.Skill);
         told.lastShotType = member.WasLate ? eSHOT_TYPE.TIMEOVER : eSHOT_TYPE.NORMAL;
         told.nowShotTagChar = member.Info.deckInfos[0].charType;
-        (told.historyCount, told.totalRemainTime) = ((byte)member.Finished.Count, member.TotalSaved);
+        (told.historyCount, told.totalRemainTime) = ((byte)member.Finished.Count, member.TotalSavedSeconds);
         member.Finished.CopyTo(told.historyInfo);
         int kinds = 0;
         foreach (((long player, int thing), int count) in uses)

@@ -68,7 +68,7 @@ abstract partial class Round
     {
         foreach (Member member in Room.Members)
         {
-            (member.Total, member.Shaped, member.Skill, member.Form, member.HasGivenUp, member.HasSlowLine) =
+            (member.Total, member.Shaped, member.Skill, member.Form, member.HasGivenUp, member.HasSlowConnection) =
                 (0, 0, new FIELD_SKILL_INFO(), new Form(), false, false);
             member.Finished.Clear();
             member.Played.Clear();
@@ -202,7 +202,7 @@ abstract partial class Round
     public void Aim(Member member, byte[] move)
     {
         if (!Plays(member)) return;
-        if ((PLAYERACTION)move[0] == PLAYERACTION.CRUSH) member.Hole.LiftedAt = Room.Now;
+        if ((PLAYERACTION)move[0] == PLAYERACTION.CRUSH) member.Hole.PressReportedAt = Room.Now;
         if (!member.Moves.Allows()) return;
         var notice = new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = member.Key, gameControlPlayData = move };
         member.Hole.Moves.RemoveAll(before => before.gameControlPlayData[0] == move[0]); // the last one of the same kind
@@ -214,7 +214,7 @@ abstract partial class Round
     {
         if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming || !shot.IsValid()) return;
         (member.Hole.Phase, member.Hole.StruckAt) =
-            (StrokePhase.Struck, Room.Now - member.Hole.LiftedAt < MaxLiftDuration ? member.Hole.LiftedAt : Room.Now);
+            (StrokePhase.Struck, Room.Now - member.Hole.PressReportedAt < MaxLiftDuration ? member.Hole.PressReportedAt : Room.Now);
         (member.Hole.Before, member.FormBefore) = (member.Hole.State, member.Form);
         member.Form =
             member.Form.Strike(shot, (int)Math.Max((TurnTimeOf(member) - (member.Hole.StruckAt - TurnStartOf(member))).TotalSeconds, 0));
@@ -404,7 +404,7 @@ abstract partial class Round
             }
             member.Played.Add((holes[Current], member.Hole));
             if (counts) member.Total += member.Hole.Count;
-            member.TotalSaved += member.Form.Saved;
+            member.TotalSavedSeconds += member.Form.Saved;
         }
         Room.Broadcast(notice);
     }
@@ -446,7 +446,7 @@ abstract partial class Round
         if (member.IsAway || IsOver) return;
         Room.TellOthers(member, new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = member.Key });
         member.IsAway = member.Info.aiPlayer = true;
-        member.HasSlowLine = false; // the next connection may be faster
+        member.HasSlowConnection = false; // the next connection may be faster
         member.Hole.Moves.Clear(); // the player will aim again
         if (Present.Any()) Miss(member);
         else Abandon(member);

@@ -43,7 +43,7 @@ sealed class SwitchRound : Round
 
         public (int Strokes, int Time) HoleScore => (A.Hole.Count + B.Hole.Count, -A.Form.Saved - B.Form.Saved);
 
-        public (int Strokes, int Time) TotalScore => (A.Total + B.Total, -A.TotalSaved - B.TotalSaved);
+        public (int Strokes, int Time) TotalScore => (A.Total + B.Total, -A.TotalSavedSeconds - B.TotalSavedSeconds);
     }
 
     readonly Dictionary<Member, DateTime> turns = [];

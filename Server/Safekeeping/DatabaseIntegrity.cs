@@ -50,7 +50,7 @@ static class DatabaseIntegrity
             using SqliteCommand check = Store.Command(database, "PRAGMA integrity_check(1)");
             if ((string?)check.ExecuteScalar() != "ok" || !Store.Has(database, "record")) return false;
             state = StoreState.Of(database);
-            return SealedRecord.Read(database, "").All(static record => record.IsIntact);
+            return ChecksummedRecord.Read(database, "").All(static record => record.IsIntact);
         }
         catch (SqliteException fault) when (IsDamage(fault))
         {

@@ -8,22 +8,22 @@ sealed class Mender(Store store, Copies copies)
     /// <returns>Whether there was anything to repair.</returns>
     public bool Run(SqliteConnection reader)
     {
-        SealedRecord[] broken;
+        ChecksummedRecord[] broken;
         try
         {
-            broken = [.. SealedRecord.Read(reader, "").Where(static record => !record.IsIntact)];
+            broken = [.. ChecksummedRecord.Read(reader, "").Where(static record => !record.IsIntact)];
         }
         catch (SqliteException fault) when (DatabaseIntegrity.IsDamage(fault))
         {
             return false;
         }
-        foreach (SealedRecord record in broken) store.Write(database => Mend(database, record)).Wait();
+        foreach (ChecksummedRecord record in broken) store.Write(database => Mend(database, record)).Wait();
         return broken.Length > 0;
     }
 
-    void Mend(SqliteConnection database, SealedRecord broken)
+    void Mend(SqliteConnection database, ChecksummedRecord broken)
     {
-        if (!SealedRecord.Read(database, "WHERE player = $1 AND kind = $2 AND id = $3", broken.Player, broken.Kind, broken.Id)
+        if (!ChecksummedRecord.Read(database, "WHERE player = $1 AND kind = $2 AND id = $3", broken.Player, broken.Kind, broken.Id)
             .Any(static record => !record.IsIntact)) return;
         if ((broken.Heal() ?? FindCopy(database, broken)) is not { } whole) return;
         Store.Save(database, broken.Player, new StoredRecord(broken.Kind, broken.Id, null));
@@ -32,11 +32,11 @@ sealed class Mender(Store store, Copies copies)
     }
 
     /// <summary>The record in the newest copy. If the player has stored anything since, the loss is noted.</summary>
-    SealedRecord? FindCopy(SqliteConnection database, SealedRecord broken)
+    ChecksummedRecord? FindCopy(SqliteConnection database, ChecksummedRecord broken)
     {
         if (copies.FindNewest() is not { } copy) return null;
         using SqliteConnection kept = DatabaseIntegrity.Look(copy.Path);
-        if (SealedRecord.Read(kept, "WHERE player = $1 AND kind = $2 AND id = $3", broken.Player, broken.Kind, broken.Id)
+        if (ChecksummedRecord.Read(kept, "WHERE player = $1 AND kind = $2 AND id = $3", broken.Player, broken.Kind, broken.Id)
             .ToArray() is not [var whole]) return null;
         foreach (SaveLog.Entry save in copies.SavesSince(copy.State).Where(save => save.Player == broken.Player && whole.Sum != broken.Sum))
             Losses.Note(database, broken.Player, copy.State.Until, save.Time);

@@ -30,7 +30,7 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
         if (Scan("ASC") is { } first && Scan("DESC") is { } last)
             foreach (long player in known.Concat(PlayersOf(restored, "record"))
                 .Where(player => player >= first && player <= last).Append(first).Append(last).Distinct())
-                if (!Try(() => Take(SealedRecord.Read(damaged, "WHERE player = $1", player)))) Break(player);
+                if (!Try(() => Take(ChecksummedRecord.Read(damaged, "WHERE player = $1", player)))) Break(player);
         Store.Execute(restored, Move);
         foreach (long player in PlayersOf(restored, "better")) TakeIdentity(player);
         foreach ((string name, string sql) in TablesOf(damaged)) TakeTable(name, sql);
@@ -44,16 +44,16 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
     long? Scan(string order)
     {
         long last = order == "ASC" ? long.MinValue : long.MaxValue;
-        return Try(() => Take(SealedRecord.Read(damaged, $"ORDER BY player {order}, kind {order}, id {order}").Select(record =>
+        return Try(() => Take(ChecksummedRecord.Read(damaged, $"ORDER BY player {order}, kind {order}, id {order}").Select(record =>
         {
             last = record.Player;
             return record;
         }))) ? null : last;
     }
 
-    void Take(IEnumerable<SealedRecord> records)
+    void Take(IEnumerable<ChecksummedRecord> records)
     {
-        foreach (SealedRecord record in records)
+        foreach (ChecksummedRecord record in records)
             if (record.Heal() is { } whole)
                 Store.Execute(restored, Put, whole.Player, whole.Kind, whole.Id, whole.Text,
                     Seal.Of(whole.Player, whole.Kind, whole.Id, whole.Content));

@@ -165,7 +165,7 @@ sealed class Timelines
 
     void Redate(SqliteConnection database, long player, DateTime latest)
     {
-        foreach (SealedRecord record in SealedRecord.Read(
+        foreach (ChecksummedRecord record in ChecksummedRecord.Read(
             database, "WHERE player = $1 AND (content LIKE '%\"year\":2%' OR content LIKE '%\"20%')", player).ToArray())
             if (!Numbered.Contains(record.Kind) && JsonNode.Parse(record.Text) is { } content && Redate(content, latest))
                 Store.Save(database, player, new StoredRecord(record.Kind, record.Id, content.ToJsonString()));

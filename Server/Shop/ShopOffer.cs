@@ -27,12 +27,12 @@ sealed record ShopOffer
     public required PurchaseLimit PurchaseLimit { get; init; }
 
     /// <summary>The id of the price in tickets; 0 for an offer that takes none.</summary>
-    public required int TicketPrice { get; init; }
+    public required int TicketPriceId { get; init; }
 
     public required SaleTimes Times { get; init; }
 
     /// <summary>Whether the offer only leads to a board, and can't be bought.</summary>
-    public required bool OnlyLeads { get; init; }
+    public required bool IsLinkOnly { get; init; }
 
     /// <summary>Whether the offer requires a full row of flags, and uses them up.</summary>
     public bool TakesFlags => KeyBox.Is(Price.Kind, Goods.Kind);
@@ -57,8 +57,8 @@ sealed record ShopOffer
         {
             MaxCount = row.Int("ACCOUNT_LIMIT"), HoursBetween = row.Int("TIME_LIMIT"),
         },
-        TicketPrice = row.Int("TICKET_REF"),
+        TicketPriceId = row.Int("TICKET_REF"),
         Times = new SaleTimes(row.Text("START_DAY"), row.Text("END_DAY"), row.Int("SALE_CONTROL")) { Season = row.Int("SEASON_SALE") },
-        OnlyLeads = row.Text("POPUP_TAP_TYPE") != "NONE",
+        IsLinkOnly = row.Text("POPUP_TAP_TYPE") != "NONE",
     };
 }

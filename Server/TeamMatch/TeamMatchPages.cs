@@ -132,7 +132,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         DateTime begin = TeamSeasons.Times.StartOf(season), first = standing.Founded > begin ? standing.Founded : begin;
         // times are stored in whole seconds
         return records.Of(player, season, int.MaxValue).Where(match => match.At.AddSeconds(1) > standing.Founded)
-            .Concat(isVisited ? TeamVisits.Of(account, standing.FirstPoints, season, first, clock.Now) : [])
+            .Concat(isVisited ? HouseAttacks.Of(account, standing.FirstPoints, season, first, clock.Now) : [])
             .OrderByDescending(static match => match.At);
     }
 

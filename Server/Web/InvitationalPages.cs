@@ -40,7 +40,7 @@ sealed class InvitationalPages(Invitationals invitationals) : IWebPages
         {
             rankList = all.Skip(Math.Max(first, 1) - 1).Take((int)Math.Min((long)last - first + 1, MaxRanks)).Select(entry => new
             {
-                rank = Invitationals.PlaceOf(entry, all),
+                rank = Invitationals.RankOf(entry, all),
                 vexaKey = entry.Player,
                 teamName = entry.Name,
                 firstRoundScore = entry.First.Score,

@@ -73,7 +73,7 @@ static class AutoPlaySurvey
         {
             golfer.SetPosition(ball);
             golfer.Reset();
-            plan.MustStayDry = lost;
+            plan.MustPlaySafe = lost;
             for (IEnumerator thinking = plan.Make(); thinking.MoveNext();) { }
             strokes++;
             bool again = CTerrain.IsOBWaterTerrainType(plan.StopLie);

@@ -68,7 +68,7 @@ static class TemplateShow
             pilot.DrawFrames(1);
         }
         long bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
-        pilot.Say($"{when}: {UIStage.DrawCalls} draw calls, {watch.Elapsed.TotalMilliseconds / Frames:0.0} ms and {bytes} bytes a frame");
+        pilot.Say($"{when}: {UICanvases.DrawCalls} draw calls, {watch.Elapsed.TotalMilliseconds / Frames:0.0} ms and {bytes} bytes a frame");
     }
 
     /// <summary>Whether a window has its own text. Without a question, this one says that all content has arrived.</summary>
@@ -115,7 +115,7 @@ static class TemplateShow
         { "table_idx", SampleData.SpareCostume },
         { "profile", SampleData.Profile },
         { "feedIndex", eNEWS_CATEGORY.CHIP_IN },
-        { "offer", new BuyOffer(eITEM_TYPE.SPEND, 12, eITEM_TYPE.GOLD, 0) { Amount = 12, IsCountable = true, Buy = static _ => { } } },
+        { "offer", new BuyOffer(eITEM_TYPE.SPEND, 12, eITEM_TYPE.GOLD, 0) { Amount = 12, CanChangeAmount = true, Buy = static _ => { } } },
         { "notice", new GameNotice(1, "The clubhouse closes for an hour at midnight. Rounds under way will be kept, and so will the cake.",
             DateTime.MaxValue) },
         { "prizes", new BoxPrizes(CCashShop.Instance.GetShopItems(eITEM_TAB.BOX_PREMIUM).First().m_itemImgDesc, SampleData.Rewards) },

@@ -150,7 +150,7 @@ public sealed class CutOffMatchTests : IDisposable
         Drink();
         CPlayerActionManager.Instance.SendNotAction(Golfer.mVexaID, PLAYERACTION.STARTAUTOPLAY);
         pilot.Step(2);
-        Assert.Equal((owned, false), (Drinks, Golfer.IsSpendItemUse(eSPEND_TYPE.PERFECTDRINK)));
+        Assert.Equal((owned, false), (Drinks, Golfer.IsSpendItemInUse(eSPEND_TYPE.PERFECTDRINK)));
     }
 
     [Fact]
@@ -162,11 +162,11 @@ public sealed class CutOffMatchTests : IDisposable
         Restart();
         UntilTurn(own: true);
         Assert.Equal(owned - 1, Drinks);
-        Assert.True(Golfer.IsSpendItemUse(eSPEND_TYPE.PERFECTDRINK));
+        Assert.True(Golfer.IsSpendItemInUse(eSPEND_TYPE.PERFECTDRINK));
         ScriptedGolfer.Swing(pilot);
         UntilTurn(own: false);
         UntilTurn(own: true);
-        Assert.False(Golfer.IsSpendItemUse(eSPEND_TYPE.PERFECTDRINK));
+        Assert.False(Golfer.IsSpendItemInUse(eSPEND_TYPE.PERFECTDRINK));
 
         int guides = Guides; // the round allows no second drink
         pilot.Tap("BTN_DROPZONEGUIDE");

@@ -52,7 +52,7 @@ public sealed class DeferredNotificationOrderTests : ConnectedLobby
         missions.SetMissions(eMISSION_LIST.DAILY, [done]);
         Hear(GAME_ANS_MISSION_DAILY_COMPLETE, new sGAME_ANS_MISSION_DAILY_INFO { missionDailyInfo = [done] },
             new sGAME_ANS_MISSION_DAILY_COMPLETE { missionID = 1 });
-        Assert.False(missions[eMISSION_LIST.DAILY].HasWaiting);
+        Assert.False(missions[eMISSION_LIST.DAILY].HasUnclaimedReward);
 
         StartQuestManager journey = StartQuestManager.Instance;
         journey.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_DICE;

@@ -45,7 +45,7 @@ public sealed class HonourTests : IDisposable
         var shot = new ShotResult
         {
             Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } },
-            Record = new Q4.GAME.ShotRecord(), Par = 4, Count = 2, ToCup = 40f,
+            Record = new Q4.GAME.ShotRecord(), Par = 4, Count = 2, StartDistanceToCup = 40f,
         };
         ((IShotListener)honours).OnShot(null!, shot);
         honours.CountStroke();

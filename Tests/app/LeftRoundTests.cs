@@ -350,7 +350,7 @@ public sealed class LeftRoundTests : IDisposable
         UntilAim(shot: 1);
         pilot.Step(3);
         Assert.Equal((true, lines > 1), (CPlayerManager.MyPlayerInstance()!.HasSpent(eSPEND_TYPE.PUTTINGGUIDE),
-            CPlayerManager.MyPlayerInstance()!.IsSpendItemUse(eSPEND_TYPE.PUTTINGGUIDE)));
+            CPlayerManager.MyPlayerInstance()!.IsSpendItemInUse(eSPEND_TYPE.PUTTINGGUIDE)));
     }
 
     /// <summary>A card in the gear uses a skill that the golfer also holds, or luck grants one for the next turn.</summary>

@@ -50,7 +50,7 @@ public sealed class LoginGoalTests : IDisposable
         {
             enterLobby();
             pilot.Wait("the server has counted the day", static () =>
-                MissionManager.Instance[eMISSION_LIST.CHALLENGE].HasWaiting || MissionManager.Instance[eMISSION_LIST.EVENT].HasWaiting);
+                MissionManager.Instance[eMISSION_LIST.CHALLENGE].HasUnclaimedReward || MissionManager.Instance[eMISSION_LIST.EVENT].HasUnclaimedReward);
             for (int second = 0; second < 15; second++)
             {
                 UIWindowManager.Instance!.MostSignificantPopup?.OnClose(); // the day's greetings

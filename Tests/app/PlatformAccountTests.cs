@@ -29,13 +29,13 @@ public sealed class PlatformAccountTests : WorldTest
         PlatformAccount.Leave(larks.playerId, "Larks");
         login.playerID = 0;
         Assert.True(PlatformAccount.IsAccountChoiceNeeded);
-        Assert.Equal("Larks", Assert.Single(PlatformAccount.LoadWaiting()).Return().name);
+        Assert.Equal("Larks", Assert.Single(PlatformAccount.LoadOtherAccounts()).Return().name);
 
         PlatformAccount.Forget(larks.playerId);
         Assert.True(PlatformAccount.IsAccountChoiceNeeded); // otherwise, the other game's player would be logged in here
         Assert.Equal(owls, PlatformAccount.LoadOrCreate());
         PlatformAccount.Leave(owls.playerId, "Owls");
-        Assert.Equal(owls with { name = "Owls" }, Assert.Single(PlatformAccount.LoadWaiting()));
+        Assert.Equal(owls with { name = "Owls" }, Assert.Single(PlatformAccount.LoadOtherAccounts()));
     }
 
     /// <summary>On another server the player has no team, but the one at home still exists.</summary>
@@ -47,7 +47,7 @@ public sealed class PlatformAccountTests : WorldTest
         PlatformAccount owls = PlatformAccount.Create();
         LogOut(owls);
         LogOut(larks);
-        Assert.Equal(larks with { name = "Larks" }, Assert.Single(PlatformAccount.LoadWaiting()));
+        Assert.Equal(larks with { name = "Larks" }, Assert.Single(PlatformAccount.LoadOtherAccounts()));
 
         void LogOut(PlatformAccount account)
         {
@@ -67,7 +67,7 @@ public sealed class PlatformAccountTests : WorldTest
         WebDefine.InitAutoURL(server);
         new VEXABridgeDeviceCaller()
             .callNative(new JsonObject { ["class"] = nameof(AuthV4), ["method"] = nameof(AuthV4.Helper.playerDelete), ["handler"] = 0 });
-        Assert.Equal(known, PlatformAccount.LoadWaiting().Count);
+        Assert.Equal(known, PlatformAccount.LoadOtherAccounts().Count);
     }
 
     /// <summary>Another program may be using a file that has just been written.</summary>
@@ -81,6 +81,6 @@ public sealed class PlatformAccountTests : WorldTest
         string file = Path.Combine(AppFolders.Data, "accounts", $"{larks.playerId}");
         File.Copy(file, file + ".damaged");
         File.Move(file, file + state);
-        Assert.Equal("Larks", Assert.Single(PlatformAccount.LoadWaiting()).name);
+        Assert.Equal("Larks", Assert.Single(PlatformAccount.LoadOtherAccounts()).name);
     }
 }

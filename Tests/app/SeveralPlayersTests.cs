@@ -33,7 +33,7 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.True(recipe.IsUsedUp);
         PaidPackages.Instance.SetGradeUpPackageInfo([new GRADEUP_PACKAGE_INFO { packageId = 1 }]);
         SingleMVPData records = SingleLeagueRecordManager.Instance.LoadedMVPData;
-        StoryManager.Instance.ToldNext = StoryManager.Instance.GetAct(1001);
+        StoryManager.Instance.ActAwaitingFinalScene = StoryManager.Instance.GetAct(1001);
         CInGameDramaStarter scenes = CInGameDramaStarter.Made;
         scenes.StartDrama("EVENT_02");
         scenes.EndDrama();
@@ -49,7 +49,7 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.False(recipe.IsUsedUp);
         Assert.Null(PaidPackages.Instance.GetGradeUpPackageInfo(1));
         Assert.NotSame(records, SingleLeagueRecordManager.Instance.LoadedMVPData);
-        Assert.Same(Act.NULL, StoryManager.Instance.ToldNext);
+        Assert.Same(Act.NULL, StoryManager.Instance.ActAwaitingFinalScene);
         Assert.False(RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE));
         Assert.False(MatchModeManager.Instance.m_bIsShowGradeInfo);
         scenes = CInGameDramaStarter.Made;
@@ -81,7 +81,7 @@ public sealed class SeveralPlayersTests : IDisposable
         pilot.Tap("OnClickBack");
         pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
             && UI_Login.Instance is { m_btnLogin.Active: true });
-        Assert.Equal(larks, Assert.Single(PlatformAccount.LoadWaiting()).playerId);
+        Assert.Equal(larks, Assert.Single(PlatformAccount.LoadOtherAccounts()).playerId);
         Choose("UIKnownPlayer");
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
         Assert.Equal("Larks", LoginData.Instance.teamName);
@@ -236,7 +236,7 @@ public sealed class SeveralPlayersTests : IDisposable
         foreach (string button in (string[])["OnClickOption", "TabAccount", "OnClickDeleteAccount", "OnClickConfirm"]) Press(button);
         pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
             && UI_Login.Instance is { m_btnLogin.Active: true });
-        Assert.Empty(PlatformAccount.LoadWaiting());
+        Assert.Empty(PlatformAccount.LoadOtherAccounts());
         pilot.Seconds(1f);
         pilot.Tap("TeeOff");
         pilot.Until("the golfers wait", static () => SceneObject.Find("PickD01") is not null);

@@ -131,7 +131,7 @@ public sealed class StoryMenuTests : IDisposable
     public void A_missed_end_of_a_chapter_plays_on_returning(bool hasQuit)
     {
         EnterStory();
-        StoryManager.Instance.ToldNext = StoryManager.Instance.GetAct(1001);
+        StoryManager.Instance.ActAwaitingFinalScene = StoryManager.Instance.GetAct(1001);
         EnterWhenTold();
         if (hasQuit)
         {
@@ -147,7 +147,7 @@ public sealed class StoryMenuTests : IDisposable
         EnterWhenTold();
         DramaTriggerManager.Instance!.OnSkip();
         pilot.Until("it is over", static () => !IsTold);
-        Assert.Same(Act.NULL, StoryManager.Instance.ToldNext);
+        Assert.Same(Act.NULL, StoryManager.Instance.ActAwaitingFinalScene);
 
         void EnterWhenTold()
         {
@@ -163,11 +163,11 @@ public sealed class StoryMenuTests : IDisposable
     {
         EnterStory();
         StoryManager story = StoryManager.Instance;
-        story.ToldNext = story.GetAct(1001);
+        story.ActAwaitingFinalScene = story.GetAct(1001);
         story.News = new StoryNews
         {
-            Completed = story.ToldNext,
-            Brought = [Gold(400), new ITEM_INFO { itemType = (byte)eITEM_TYPE.SPEND, itemId = 12, itemCount = 2 }, Gold(200)],
+            Completed = story.ActAwaitingFinalScene,
+            ChapterRewards = [Gold(400), new ITEM_INFO { itemType = (byte)eITEM_TYPE.SPEND, itemId = 12, itemCount = 2 }, Gold(200)],
         };
         story.GetAct(1001).mDramaQuest.First(static step => step.IsDramaQuest).mClearConfirm = true; // the server has no such round
         Reenter();
@@ -197,7 +197,7 @@ public sealed class StoryMenuTests : IDisposable
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(1001, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY);
         pilot.Until("the round is there", static () => CEngine.Instance!.IsHoleStart(), 60f);
         ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();
-        Assert.Equal(1001u, StoryManager.Instance.ToldNext.mID);
+        Assert.Equal(1001u, StoryManager.Instance.ActAwaitingFinalScene.mID);
     }
 
     /// <summary>

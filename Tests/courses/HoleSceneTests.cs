@@ -95,7 +95,7 @@ public sealed class HoleSceneTests
         Vector3[] corners = [new(-0f, float.MinValue, 0.1f), new(1e-30f, 3f, -7f), new(float.MaxValue, -2.5f, 1f)];
         var hole = new HoleScene([new HoleScene.Collider("coll_ROAD", "Default", corners, [2, 0, 1, int.MaxValue, int.MinValue, 0])], [])
         {
-            Trees = [("Default", new TreePlan([1, 0], []))],
+            Trees = [("Default", new TriangleTreePlan([1, 0], []))],
         };
         string file = Path.GetTempFileName();
         try

@@ -70,13 +70,13 @@ public sealed class AudioTests : WorldTest
     [Fact]
     public void Clips_overlap_up_to_a_limit()
     {
-        AudioShot first = source.PlayOnce(Clip, 1f);
+        AudioPlayback first = source.PlayOnce(Clip, 1f);
         Pass(0.1f);
-        AudioShot high = source.PlayOnce(Clip, 1f, pitch: 2f);
+        AudioPlayback high = source.PlayOnce(Clip, 1f, pitch: 2f);
         Pass(0.6f);
         Assert.True(first.Playing);
         Assert.False(high.Playing);
-        AudioShot[] others = [.. Enumerable.Range(0, 4).Select(_ => source.PlayOnce(Clip, 1f))];
+        AudioPlayback[] others = [.. Enumerable.Range(0, 4).Select(_ => source.PlayOnce(Clip, 1f))];
         Assert.False(first.Playing);
         first.Stop();
         Assert.All(others, shot => Assert.True(shot.Playing));

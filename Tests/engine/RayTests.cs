@@ -68,14 +68,14 @@ public sealed class RayTests : WorldTest
     public void A_tree_follows_its_plan_or_is_rebuilt_if_that_is_damaged()
     {
         Vector3[] corners = [.. Enumerable.Range(0, 200).SelectMany(static x => Field(x, 1, x % 7))];
-        TreePlan plan = TreePlan.Of(corners);
-        TreePlan[] plans =
+        TriangleTreePlan plan = TriangleTreePlan.Of(corners);
+        TriangleTreePlan[] plans =
         [
-            plan, new TreePlan([], []), plan with { Order = [.. plan.Order[1..], 5000] }, plan with { Forks = plan.Forks[1..] },
+            plan, new TriangleTreePlan([], []), plan with { Order = [.. plan.Order[1..], 5000] }, plan with { Forks = plan.Forks[1..] },
             plan with { Forks = [.. plan.Forks, 1] }, plan with { Forks = [-1, .. plan.Forks[1..]] },
-            plan with { Forks = [.. Enumerable.Repeat(1, corners.Length / 3 - TreePlan.LeafSize)] }, // deeper than a search may go
+            plan with { Forks = [.. Enumerable.Repeat(1, corners.Length / 3 - TriangleTreePlan.LeafSize)] }, // deeper than a search may go
         ];
-        foreach (TreePlan known in plans)
+        foreach (TriangleTreePlan known in plans)
         {
             var world = new RayWorld();
             world.Add(new RayCollider("steps", 0, corners));

@@ -52,7 +52,7 @@ sealed class EyeWitness : Component
     {
         if (golfer.PlayerState != PLAYERSTATE.PS_SHOT || Q4.CameraManager.Instance.IsCeremony || golfer.Swing.SecondsSinceStrike < 0.7f
             || CameraDirection.Instance!.GetImpactCameraSet() == IMPACTCAMERASET.LOOKCHARACTER_A01
-            || golfer.m_CBall is { IsSeen: false }) // between two whirls, the ball isn't visible
+            || golfer.m_CBall is { IsVisible: false }) // between two whirls, the ball isn't visible
         {
             blind = 0f;
             return;

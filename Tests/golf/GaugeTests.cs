@@ -112,7 +112,7 @@ public class GaugeTests : GolferTest
 
         public void Poll(InputState state)
         {
-            state.Unseen = unseen;
+            state.UnseenFrames = unseen;
             if (isKey) state.Pressed.Add(Key.Space);
             else state.Touches.Add(new Touch(0, button, Vector2.Zero, TouchPhase.Began));
         }

@@ -211,7 +211,7 @@ public sealed class GearInPlayTests : GolferTest
             items.UseSpendItem(chalk);
             Pilot.Seconds(0.1f);
             Assert.Equal(
-                (left, done), (InventoryManager.Instance.GetHaveItemCountToScriptIdx(chalk.table_idx), Golfer.IsSpendItemUse(chalk.type)));
+                (left, done), (InventoryManager.Instance.GetHaveItemCountToScriptIdx(chalk.table_idx), Golfer.IsSpendItemInUse(chalk.type)));
             Assert.Equal(price, items.m_sItemButtonList.Find(button => button.m_eSpendType == chalk.type)!.m_sItemCount.text);
         }
         Golfer.Reset();
@@ -335,7 +335,7 @@ public sealed class GearInPlayTests : GolferTest
         Assert.True(ball.LoadMesh(1) && ball.LoadTexture(4));
         Assert.False(ball.LoadMesh(99) || ball.LoadTexture(99));
         Assert.True(ball.LoadTexture(0), "The next golfer brings none, and still plays with the last one's.");
-        Assert.True(ball.IsSeen);
+        Assert.True(ball.IsVisible);
     }
 
     /// <summary>Otherwise, it would come many strokes later, and nobody would know why.</summary>

@@ -103,7 +103,7 @@ public sealed class GolferRoomTests : WorldTest
         RoomManager.Instance.AddPlayer(recorded);
         CPlayer rival = CPlayerManager.GenerateInGamePlayer(recorded);
         foreach (CPlayer golfer in (CPlayer[])[other, rival]) golfer.m_CBall!.SetActive(true);
-        Assert.Equal((false, true), (other.m_CBall!.IsSeen, rival.m_CBall!.IsSeen));
+        Assert.Equal((false, true), (other.m_CBall!.IsVisible, rival.m_CBall!.IsVisible));
     }
 
     [Fact]

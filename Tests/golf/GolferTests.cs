@@ -744,7 +744,7 @@ public class GolferTests : GolferTest
         Swing();
         WaitForRest();
         Assert.True(Golfer.m_bShotResultIsHoleIn);
-        Assert.Equal(Golfer.Result.ToCup, Golfer.Result.Notice.shotInfo.distance, 1e-4f);
+        Assert.Equal(Golfer.Result.StartDistanceToCup, Golfer.Result.Notice.shotInfo.distance, 1e-4f);
     }
 
     [Fact]

@@ -386,7 +386,7 @@ public sealed class MatchJudgementTests : IDisposable
         ((IShotListener)PlayerProfile.Instance).OnShot(CPlayerManager.MyPlayerInstance()!, new ShotResult
         {
             Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)end } },
-            Record = new ShotRecord { mHole = 1 }, IsTeeShot = true, Moved = 250f,
+            Record = new ShotRecord { mHole = 1 }, IsTeeShot = true, DistanceMoved = 250f,
         });
         Assert.Equal(longest, PlayerProfile.Instance.MyProfileData.playerInfo.bestDriveDist);
     }

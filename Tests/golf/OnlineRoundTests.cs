@@ -841,7 +841,7 @@ public sealed class OnlineRoundTests : IDisposable
         Drive(rival, stop);
         TellWay(rival, stop);
         pilot.Seconds(1f);
-        Assert.Equal((false, true), (rival.m_bMain, rival.m_CBall!.IsSeen));
+        Assert.Equal((false, true), (rival.m_bMain, rival.m_CBall!.IsVisible));
         pilot.Seconds(2f);
         Assert.Equal(0f, CUtil.GetDistXZ(stop, rival.GetBallPos()), 0.1f);
         Assert.Empty(pilot.Errors);
@@ -1940,10 +1940,10 @@ public sealed class OnlineRoundTests : IDisposable
             spendItem = [new SPEND_ITEM { itemUniqueId = 1, spendId = Chalk, spendCnt = 9 }]
         });
         pilot.Step(2);
-        Assert.False(own.IsSpendItemUse(chalk.type));
+        Assert.False(own.IsSpendItemInUse(chalk.type));
         things.UseSpendItem(chalk);
         pilot.Step(2);
-        Assert.Equal((true, 9), (own.IsSpendItemUse(chalk.type), bag.GetHaveItemCountToScriptIdx(Chalk)));
+        Assert.Equal((true, 9), (own.IsSpendItemInUse(chalk.type), bag.GetHaveItemCountToScriptIdx(Chalk)));
         Assert.Equal(1, Assert.Single(Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem).spendCnt);
     }
 

@@ -77,7 +77,7 @@ public sealed class ReckonedGolferTests : BallTest
         Lay("coll_FAIRWAY", fromX: 60f);
         CPlayerTeamMatch golfer = Join(new NetPlayer { userVexaKey = 7 });
         golfer.SetBallPosition(new Vector3(20f, 0.001f, 0f), new Vector3(20f, 3f, 0f));
-        Assert.Equal((true, BALLEXTRASTATE.BES_BUNKEREGG, false), (golfer.IsTShot(), golfer.GetBallExtraState(), golfer.m_CBall!.IsSeen));
+        Assert.Equal((true, BALLEXTRASTATE.BES_BUNKEREGG, false), (golfer.IsTShot(), golfer.GetBallExtraState(), golfer.m_CBall!.IsVisible));
         golfer.SetBallPosition(new Vector3(80f, 0.001f, 0f), new Vector3(80.02f, 0f, 0f));
         Assert.Equal((false, BALLEXTRASTATE.BES_NONE), (golfer.IsTShot(), golfer.GetBallExtraState()));
     }

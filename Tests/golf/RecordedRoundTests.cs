@@ -101,7 +101,7 @@ public sealed class RecordedRoundTests : GolferTest
         ReplayRoundData round = Round();
         (round.Grade, round.MatchLadderPoint) = (eMATCH_GRADE.GOLD, 900);
         round.DeckInfo.DeckInfoList.Add(CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02));
-        JOIN_INFO kept = Q4.GAME.KeptOpponent.Of(new NetAIPlayer(-1, round, 0)).info;
+        JOIN_INFO kept = Q4.GAME.SavedOpponent.Of(new NetAIPlayer(-1, round, 0)).info;
         Assert.Equal((eMATCH_GRADE.GOLD, 900, 2), (kept.grade, kept.matchLadderPoint, kept.deckInfos.Length));
     }
 

@@ -8,9 +8,9 @@ namespace Plumefrolic.Tests;
 public class ShotCameraChoiceTests
 {
     static readonly ShotViewContext Drive =
-        new() { Club = eCLUB_GROUP.CG_DRIVER, FromTee = true, ToHole = 300f, Hit = 200f, Zone = eIMPACT_ZONE.NICE };
-    static readonly ShotViewContext Wedge = new() { Club = eCLUB_GROUP.CG_WEDGE, ToHole = 40f, Hit = 40f, Zone = eIMPACT_ZONE.NICE };
-    static readonly ShotViewContext Putt = new() { Club = eCLUB_GROUP.CG_PUTTER, ToHole = 12f, Hit = 12f };
+        new() { Club = eCLUB_GROUP.CG_DRIVER, FromTee = true, DistanceToHole = 300f, Hit = 200f, Zone = eIMPACT_ZONE.NICE };
+    static readonly ShotViewContext Wedge = new() { Club = eCLUB_GROUP.CG_WEDGE, DistanceToHole = 40f, Hit = 40f, Zone = eIMPACT_ZONE.NICE };
+    static readonly ShotViewContext Putt = new() { Club = eCLUB_GROUP.CG_PUTTER, DistanceToHole = 12f, Hit = 12f };
 
     /// <summary>All cameras that each kind of shot can have, in the order of their numbers.</summary>
     static readonly (string Shot, ShotViewContext Seen, Set[] Cameras)[] Shots =
@@ -26,12 +26,12 @@ public class ShotCameraChoiceTests
         ("approach with a skill", Wedge with { RequestedCamera = Set.APPROACH_B02 }, [Set.APPROACH_B02]),
         ("the same, missed", Wedge with { RequestedCamera = Set.APPROACH_B02, Zone = eIMPACT_ZONE.MISS },
             [Set.APPROACH_A01, Set.APPROACH_A02, Set.APPROACH_A03, Set.APPROACH_A04]),
-        ("wedge from afar", Wedge with { ToHole = 60f }, [Set.NORMAL_A01, Set.NORMAL_B03]),
-        ("tap in", Putt with { ToHole = 1f, PlaysItself = true }, [Set.PUTT_B01]),
-        ("short putt", Putt with { ToHole = 2.9f }, [Set.PUTT_A01]),
-        ("putt", Putt with { ToHole = 4f }, [Set.PUTT_A01, Set.PUTT_A07]),
+        ("wedge from afar", Wedge with { DistanceToHole = 60f }, [Set.NORMAL_A01, Set.NORMAL_B03]),
+        ("tap in", Putt with { DistanceToHole = 1f, IsAutoPutt = true }, [Set.PUTT_B01]),
+        ("short putt", Putt with { DistanceToHole = 2.9f }, [Set.PUTT_A01]),
+        ("putt", Putt with { DistanceToHole = 4f }, [Set.PUTT_A01, Set.PUTT_A07]),
         ("long putt", Putt, [Set.PUTT_A03, Set.PUTT_A04, Set.PUTT_A07]),
-        ("long putt for a birdie", Putt with { RaisesHopes = true, CutInPercent = 100f }, [Set.PUTT_A07, Set.PUTT_A08]),
+        ("long putt for a birdie", Putt with { IsPromisingLongPutt = true, CutInPercent = 100f }, [Set.PUTT_A07, Set.PUTT_A08]),
     ];
 
     [Fact]
@@ -45,7 +45,7 @@ public class ShotCameraChoiceTests
             {
                 (Set set, bool cutsIn) = ShotCameraChoice.Choose(context, random);
                 found.Add(set);
-                Assert.Equal(context.RaisesHopes, cutsIn);
+                Assert.Equal(context.IsPromisingLongPutt, cutsIn);
             }
             Assert.True(cameras.SequenceEqual(found), $"{shot}: {string.Join(' ', found)}");
         }

@@ -660,7 +660,7 @@ public class ShotCameraTests : GolferTest
     {
         Vector3 ball = Golfer.GetBallPos(), ahead = BallMaths.UnitXZ(Cup - ball);
         PlacedShot.LookFrom(ball + ahead * 4f + Vector3.UnitY, ball);
-        ShotEndReaction.TurnToNextShot(Golfer.Result with { Start = ball - ahead * moved, Stop = ball, Moved = moved });
+        ShotEndReaction.TurnToNextShot(Golfer.Result with { Start = ball - ahead * moved, Stop = ball, DistanceMoved = moved });
         Assert.Equal(turns, Q4.CameraManager.Instance.GetState() is ShotEndCamera);
     }
 

@@ -9,7 +9,7 @@ public class ShotResultTests
     static ShotResult Judge(eTERRAIN_TYPE from, eTERRAIN_TYPE to, float left, int count, bool putts = false) => new()
     {
         Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { startAreaType = (sbyte)from, endAreaType = (sbyte)to } },
-        Record = new ShotRecord(), Par = 4, Count = count, IsPutting = putts, Left = left, ToCup = 12f,
+        Record = new ShotRecord(), Par = 4, Count = count, IsPutting = putts, Left = left, StartDistanceToCup = 12f,
     };
 
     [Theory]

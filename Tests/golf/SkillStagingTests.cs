@@ -10,7 +10,7 @@ public class SkillStagingTests : GolferTest
 {
     static CPhysics Shot => CPhysics.Instance;
 
-    static bool IsBallSeen => Golfer.m_CBall!.IsSeen;
+    static bool IsBallSeen => Golfer.m_CBall!.IsVisible;
 
     [Theory]
     [InlineData(false)]

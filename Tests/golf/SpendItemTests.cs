@@ -131,9 +131,9 @@ public sealed class SpendItemTests : GolferTest
         Pilot.Seconds(1f);
         Vector2 tee = UISpace.CenterOf(SceneObject.Find("BTN_TEE")!.Rect);
         Pilot.Drag(tee, tee, frames: 60);
-        Assert.False(Golfer.IsSpendItemUse(eSPEND_TYPE.TEE));
+        Assert.False(Golfer.IsSpendItemInUse(eSPEND_TYPE.TEE));
         Pilot.Tap(tee);
-        Assert.True(Golfer.IsSpendItemUse(eSPEND_TYPE.TEE));
+        Assert.True(Golfer.IsSpendItemInUse(eSPEND_TYPE.TEE));
     }
 
     /// <summary>No matter how it became active: a round that continues after a break restores it.</summary>
@@ -160,7 +160,7 @@ public sealed class SpendItemTests : GolferTest
             Pilot.Press(Key.Down);
             Assert.Equal(alone, club == Golfer.m_eClubType);
             Pilot.Tap(tee);
-            Assert.Equal(!alone, Golfer.IsSpendItemUse(eSPEND_TYPE.TEE));
+            Assert.Equal(!alone, Golfer.IsSpendItemInUse(eSPEND_TYPE.TEE));
         }
     }
 

@@ -45,9 +45,9 @@ public sealed class ClanRecordTests
     public void A_line_adds_up_what_counts()
     {
         Assert.Equal("Wrens 1 0.0 100.0%; Larks 4 0.0 50.0%", string.Join("; ", Shown.Split("; ").OrderDescending()));
-        records.SetOn(RecordKind.Par, 4, isOn: false);
+        records.SetOn(HoleFilter.Par, 4, isOn: false);
         Assert.Equal("Larks 2 +0.5 -", Shown); // no short hole has a fairway
-        records.SetOn(RecordKind.Course, 1, isOn: false);
+        records.SetOn(HoleFilter.Course, 1, isOn: false);
         Assert.Equal("", Shown);
     }
 

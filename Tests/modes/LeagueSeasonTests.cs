@@ -227,7 +227,7 @@ public sealed class LeagueSeasonTests : WorldTest
         Play(1, 12);
         Assert.True(Season.IsPostSeasonComplete());
         Assert.Equal((8, points), (Season.Regular.Players.Count, Season.MyPlayerForRegularResult!.TotalRankPoint));
-        Assert.True(Season.Phase.FieldOf(2).Count is >= 4 and < 6);
+        Assert.True(Season.Phase.PlayersOf(2).Count is >= 4 and < 6);
     }
 
     [Fact]
@@ -240,7 +240,7 @@ public sealed class LeagueSeasonTests : WorldTest
         int[] rivals = [.. Season.Players.Where(static player => !player.IsMyPlayer())
             .Select(rival => Season.CardOf(first, rival).Sum(static hole => hole)).Order()];
         Play(1, rivals[first.cut_off - 1]);
-        Assert.True(Season.Phase.FieldOf(2).Count > first.cut_off);
+        Assert.True(Season.Phase.PlayersOf(2).Count > first.cut_off);
         Play(2, 12);
         Assert.Equal((first.cut_off, first.cut_off), (Season.Phase.PlacesIn(Game(2)), Season.MyPlayer!.GetRoundLastRank(2)));
     }

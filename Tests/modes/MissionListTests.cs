@@ -84,6 +84,6 @@ public sealed class MissionListTests : WorldTest
         Missions.SetMissions(eMISSION_LIST.DAILY,
             [new MISSION_DAILY_INFO { missionID = FirstBox, isComplete = isBought,
                 startDate = TimeManager.Instance.GetCurrentTime().AddDays(-daysAgo).DBTIMESTAMP() }]);
-        Assert.Equal((price, false), (box.m_itemCost, Missions[eMISSION_LIST.DAILY].HasWaiting));
+        Assert.Equal((price, false), (box.m_itemCost, Missions[eMISSION_LIST.DAILY].HasUnclaimedReward));
     }
 }

@@ -46,7 +46,7 @@ public sealed class TourEntranceTests : WorldTest
         told.info.groupId = 1;
         OpenInvitationalManager.Instance.OnGameAnsOpenInvitationalCheckCount(told);
         Assert.Equal((gold, gems),
-            (OpenInvitationalManager.Instance.GetPot(eITEM_TYPE.GOLD), OpenInvitationalManager.Instance.GetPot(eITEM_TYPE.CASH)));
+            (OpenInvitationalManager.Instance.GetPrizePool(eITEM_TYPE.GOLD), OpenInvitationalManager.Instance.GetPrizePool(eITEM_TYPE.CASH)));
     }
 
     [Theory]

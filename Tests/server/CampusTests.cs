@@ -62,7 +62,7 @@ public sealed class CampusTests : TeamTest
     public void A_grade_is_earned_and_not_claimed()
     {
         var account = new Account(1, []);
-        CampusHelper Helper(eCHAR_TYPE golfer, int level) => new(account, new CHARACTER_INFO { slotIndex = (byte)golfer, level = level });
+        CampusWorker Helper(eCHAR_TYPE golfer, int level) => new(account, new CHARACTER_INFO { slotIndex = (byte)golfer, level = level });
         CampusJob longest = CampusJob.Read().Single(static job => job.Id == 2004); // power 507, calm 319, levels 26
         Assert.Equal(eCAMPUS_ACTIVITY_GRADE.LOW, longest.BestGrade([Helper(D04, 1)]));
         Assert.Equal(eCAMPUS_ACTIVITY_GRADE.HIGH, longest.BestGrade([Helper(D01, 9), Helper(D02, 9)]));

@@ -504,7 +504,7 @@ public sealed class ClanTests : ServerTest
             told => told.stageId == stage)!.userScores[0].userScoreRank is var best ? (best.rank, best.rankPoint) : default);
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
 
-        Clock.Now = new DateTimeOffset(WarSchedule.CountTimeOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.ResultTimeOf(game), TimeSpan.Zero);
         Assert.NotEqual(0, (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN())).mainInfo.resultNoti);
         Assert.True((await Collect()).rewardItem.Single().Single().itemCount > 0);
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
@@ -555,7 +555,7 @@ public sealed class ClanTests : ServerTest
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await PlayFor(1, game);
         await PlayFor(1, game, wrens);
-        Clock.Now = new DateTimeOffset(WarSchedule.CountTimeOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.ResultTimeOf(game), TimeSpan.Zero);
         List<ITEM_INFO> first = (await Collect()).resultGameInfo.rewards;
         await Change(database => ClanRows.Of(database, 1).Where(static row => row.IsHouse)
             .ToList().ForEach(row => ClanRows.Put(database, row.Player, 2, MEMBER, Clock.Now.UtcDateTime)));
@@ -575,7 +575,7 @@ public sealed class ClanTests : ServerTest
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await PlayFor(1, game);
         await PlayFor(1, game + 2);
-        Clock.Now = new DateTimeOffset(WarSchedule.CountTimeOf(game + 3), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.ResultTimeOf(game + 3), TimeSpan.Zero);
         for (int i = 0; i < 2; i++)
         {
             sGAME_ANS_CLUB_WAR_RESULT_GAME paid = await Collect();
@@ -620,7 +620,7 @@ public sealed class ClanTests : ServerTest
         await Join(larks, 1);
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await PlayFor(1, game);
-        Clock.Now = new DateTimeOffset(WarSchedule.CountTimeOf(game + 4 * WarSchedule.GamesPerSeason), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.ResultTimeOf(game + 4 * WarSchedule.GamesPerSeason), TimeSpan.Zero);
         Assert.NotEmpty((await Collect()).rewardItem.Single());
         CLUB_WAR_CLIENT_RESULT_UI_SEASON season = (await CollectSeason()).resultSeasonInfo;
         Assert.Equal(WarSchedule.GamesPerSeason, season.win + season.draw + season.lose);
@@ -636,7 +636,7 @@ public sealed class ClanTests : ServerTest
             WarScores.Add(database, game, new WarScore(1, larks.Key, eCHAR_TYPE.D01, WarStages.Of(game)[0], 0));
             WarScores.Add(database, game, new WarScore(2, larks.Key, eCHAR_TYPE.D02, WarStages.Of(game)[0], 0));
         });
-        Clock.Now = new DateTimeOffset(WarSchedule.CountTimeOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.ResultTimeOf(game), TimeSpan.Zero);
         Assert.Equal(2, (await Collect()).resultGameInfo.myClubInfo.clubUniqueId);
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
     }
@@ -664,7 +664,7 @@ public sealed class ClanTests : ServerTest
         await Join(larks, 1);
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await PlayFor(1, game);
-        Clock.Now = new DateTimeOffset(WarSchedule.CountTimeOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.ResultTimeOf(game), TimeSpan.Zero);
         Assert.Equal(0, (await Collect()).err);
         await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = 1 });
         Assert.Equal(0, (await larks.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code })).err);
@@ -678,7 +678,7 @@ public sealed class ClanTests : ServerTest
         await Join(larks, 1);
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await PlayFor(1, game);
-        Clock.Now = new DateTimeOffset(WarSchedule.CountTimeOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.ResultTimeOf(game), TimeSpan.Zero);
         await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN());
         await Restart(() => Change(static database => Store.Execute(database,
             "ALTER TABLE warResult DROP COLUMN stages; ALTER TABLE warResult DROP COLUMN plays")).Wait());
@@ -693,7 +693,7 @@ public sealed class ClanTests : ServerTest
         await PlayFor(clan, game);
         Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan })).err);
         Assert.Equal(0, (await Join(larks, 1)).err);
-        foreach (DateTime end in new[] { WarSchedule.CountTimeOf(game), WarSchedule.EndOf(WarSchedule.SeasonOf(game)) })
+        foreach (DateTime end in new[] { WarSchedule.ResultTimeOf(game), WarSchedule.EndOf(WarSchedule.SeasonOf(game)) })
         {
             Clock.Now = new DateTimeOffset(end, TimeSpan.Zero);
             Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN())).mainInfo.resultNoti);
@@ -706,7 +706,7 @@ public sealed class ClanTests : ServerTest
         long clan = (await Found(larks, "Teapots")).clubUniqueID;
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await PlayFor(clan, game);
-        Clock.Now = new DateTimeOffset(WarSchedule.CountTimeOf(game), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.ResultTimeOf(game), TimeSpan.Zero);
         await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
         await Join(larks, 1);
         Assert.DoesNotContain((await larks.Ask<sGAME_ANS_CLUB_WAR_RANK>(new sGAME_REQ_CLUB_WAR_RANK())).rankers,

@@ -63,7 +63,7 @@ public sealed class ShopTests
     public void Everything_on_sale_is_paid_and_handed_over()
     {
         foreach (ShopOffer offer in Offers.Values.Where(
-            static offer => offer is { Category: not eSHOP_CATEGORY.CONDITION, OnlyLeads: false }))
+            static offer => offer is { Category: not eSHOP_CATEGORY.CONDITION, IsLinkOnly: false }))
         {
             while (!offer.Times.IsOpen(clock.Now.UtcDateTime)) clock.Now += TimeSpan.FromDays(1);
             Player buyer = NewPlayer(offer.Id);

@@ -261,9 +261,9 @@ public sealed class TalkTests : ServerTest
 
     [Fact]
     public void House_players_of_every_temper_have_words_for_every_occasion() =>
-        Assert.Equal(Enum.GetValues<Temper>().Length * Enum.GetValues<Occasion>().Length,
+        Assert.Equal(Enum.GetValues<Temperament>().Length * Enum.GetValues<Occasion>().Length,
             TableRow.Read("HOUSE_TALK")
-                .Select(static row => (Enum.Parse<Temper>(row.Text("TEMPER")), Enum.Parse<Occasion>(row.Text("OCCASION"))))
+                .Select(static row => (Enum.Parse<Temperament>(row.Text("TEMPER")), Enum.Parse<Occasion>(row.Text("OCCASION"))))
                 .Distinct().Count());
 
     [Fact]

@@ -22,7 +22,7 @@ public sealed class WarScheduleTests
     public void Every_moment_has_a_phase(string now, eCLUB_WAR_SEASON_PERIOD season, int game, eCLUB_WAR_GAME_PERIOD part, string next)
     {
         WarSchedule.Moment moment = WarSchedule.At(DateTime.Parse(now));
-        Assert.Equal((season, game, part, DateTime.Parse(next)), (moment.SeasonPart, moment.Game, moment.GamePart, moment.Next));
+        Assert.Equal((season, game, part, DateTime.Parse(next)), (moment.SeasonPhase, moment.Game, moment.GamePhase, moment.Next));
     }
 
     [Theory]

@@ -108,7 +108,7 @@ public sealed class SceneTests : WidgetTest
         PressBack();
         Run(4f);
         PressBack();
-        Assert.False(CInGameDramaStarter.Made.advEngine.IsSkip);
+        Assert.False(CInGameDramaStarter.Made.advEngine.IsSkipping);
         Assert.Equal(0, ends);
         PressBack();
         Assert.Equal(1, ends);
@@ -131,7 +131,7 @@ public sealed class SceneTests : WidgetTest
         story.OnClickScreen();
         Assert.True(story.IsCinematicWaiting);
         story.OnSkip();
-        Assert.False(story.IsCinematicWaiting || story.engine.IsSkip);
+        Assert.False(story.IsCinematicWaiting || story.engine.IsSkipping);
         story.ContinueCartoon(0, "B");
         Run(1f);
         Assert.True(story.IsCinematicWaiting);

@@ -73,7 +73,7 @@ public sealed class ChoiceTests : WidgetTest
     {
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 1000);
         int bought = 0;
-        var offer = new BuyOffer(eITEM_TYPE.SPEND, 12, eITEM_TYPE.GOLD, 300) { IsCountable = true, Buy = count => bought += count };
+        var offer = new BuyOffer(eITEM_TYPE.SPEND, 12, eITEM_TYPE.GOLD, 300) { CanChangeAmount = true, Buy = count => bought += count };
         UIPopupBuyItem question = Windows.ShowBuyItemPopup(offer)!;
         Run(0.5f);
         Assert.Equal((false, true), (question.m_Less.Interactable, question.m_More.All(static more => more.Interactable)));

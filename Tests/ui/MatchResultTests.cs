@@ -169,7 +169,7 @@ public sealed class MatchResultTests : GolferTest
         foreach (bool isOfThisRound in (bool[])[false, true])
         {
             DateTime done = isOfThisRound ? TimeManager.Instance.GetCurrentTime().AddSeconds(1)
-                : CEngine.Instance!.RoundBegan.AddSeconds(-1);
+                : CEngine.Instance!.RoundStartTime.AddSeconds(-1);
             MissionManager.Instance.SetMissions(eMISSION_LIST.DAILY,
                 [new MISSION_DAILY_INFO { missionID = PlayOne, missionCount = 1, startDate = done.DBTIMESTAMP() }]);
             result.OnMissionReceived();

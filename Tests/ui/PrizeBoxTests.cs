@@ -193,7 +193,7 @@ public sealed class PrizeBoxTests : WidgetTest
         TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2026, 12, 4, 12, 0, 0)));
         Windows.ShowGachaBoxResult(new BoxPrizes("box-lark", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }],
             CCashShop.Instance.GetItem(3151))
-        { IsAgreed = true });
+        { IsPriceConfirmed = true });
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
         result.OnClose();

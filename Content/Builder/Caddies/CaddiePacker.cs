@@ -29,8 +29,8 @@ sealed class CaddiePacker : IPacker
     static void Pack(PackContext context, string file, string[] outfits)
     {
         string name = Path.GetFileNameWithoutExtension(file);
-        CaddieDesign caddie = new CaddieText(file, context).Read();
-        List<CaddieMove> moves = CaddieMoveText.Read(context, Moves);
+        CaddieDesign caddie = new CaddieParser(file, context).Read();
+        List<CaddieMove> moves = CaddieMoveParser.Read(context, Moves);
         if (caddie.Face is not { } face) context.Error(file, 1, "the caddie has no face.");
         else if (context.Errors.Count == 0) PackBody(context, name, caddie, face, moves);
         foreach (string outfit in outfits) PackOutfit(context, name, caddie, outfit);
@@ -58,7 +58,7 @@ sealed class CaddiePacker : IPacker
     static void PackOutfit(PackContext context, string name, CaddieDesign caddie, string outfit)
     {
         string part = Path.GetFileNameWithoutExtension(outfit);
-        CaddieDesign worn = new CaddieText(outfit, context).Read();
+        CaddieDesign worn = new CaddieParser(outfit, context).Read();
         bool onHead = part.EndsWith("HEAD", StringComparison.Ordinal);
         (var place, float size) = onHead ? (caddie.Hat, caddie.HatSize) : (caddie.Chest, caddie.ChestSize);
         var mesher = new CaddieMesher([.. worn.Skins.Select(skin => skin.Fitted(place, size))]);

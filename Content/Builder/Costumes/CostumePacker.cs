@@ -72,7 +72,7 @@ sealed class CostumePacker : IPacker
         string name = Path.GetFileNameWithoutExtension(file);
         (int set, string slot) = (int.Parse(name.AsSpan(0, 2), CultureInfo.InvariantCulture), name[2..]);
         (Vector3 place, float cell) = slot == "BACK" ? (new Vector3(0f, 0f, back), BackCell) : (HeadMiddle, FaceCell);
-        List<ShapeSkin> skins = [.. ShapeText.Read(file, context, Accessory.Find).Select(skin => skin.Fitted(place, 1f))];
+        List<ShapeSkin> skins = [.. ShapeParser.Read(file, context, Accessory.Find).Select(skin => skin.Fitted(place, 1f))];
         if (skins.Count == 0) return;
         Model thing = Accessory.Build(name, skins, place, cell, Cloth);
         ModelOutput.Write(context, PathOf(golfer, set, slot), thing, thing.Meshes, [.. thing.Clips]);

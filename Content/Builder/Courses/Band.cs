@@ -7,7 +7,7 @@ sealed class Band
     public const double Far = 45;
 
     readonly Box box;
-    readonly PieceMap map;
+    readonly SegmentGrid map;
 
     public Band(Spot[] points, double? halfWidth = null, double step = 5)
     {
@@ -19,7 +19,7 @@ sealed class Band
             narrowing = Math.Max(narrowing, change / Math.Max(Points[i].DistanceTo(Points[i - 1]), 0.01));
         }
         box = Box.Around(Points, widest);
-        map = new PieceMap(Box.Around(Points, widest + Far), Points.Length - 1, DistanceToPiece, 1 + narrowing);
+        map = new SegmentGrid(Box.Around(Points, widest + Far), Points.Length - 1, DistanceToPiece, 1 + narrowing);
     }
 
     public Spot[] Points { get; }

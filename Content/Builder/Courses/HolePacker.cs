@@ -36,7 +36,7 @@ public sealed class HolePacker : IPacker
         HoleScene.Collider[] colliders = [.. new GroundColliders(design.Ground).Build(), .. things.Build()];
         return new HoleScene(colliders, [.. new HoleMarkers(design.Ground).All()])
         {
-            Trees = [.. colliders.GroupBy(static collider => collider.Layer).Select(static layer => (layer.Key, TreePlan.Of(
+            Trees = [.. colliders.GroupBy(static collider => collider.Layer).Select(static layer => (layer.Key, TriangleTreePlan.Of(
                 [.. layer.SelectMany(static collider => collider.Triangles.Select(corner => collider.Corners[corner]))])))],
         };
     }

@@ -6,7 +6,7 @@ sealed class Outline
     const double RowHeight = 4;
 
     readonly double far;
-    readonly PieceMap map;
+    readonly SegmentGrid map;
 
     /// <summary>The pieces that reach into each row of the map.</summary>
     readonly int[][] rows;
@@ -17,7 +17,7 @@ sealed class Outline
         this.far = far;
         Points = Curve.Through([.. points.Select(point => new Spot(point.X, point.Z))], closed: true, step);
         Box = Box.Around(Points, 0);
-        map = new PieceMap(Box.Around(Points, Band.Far), Points.Length, (x, z, piece) => Math.Sqrt(SquaredDistanceToPiece(x, z, piece)),
+        map = new SegmentGrid(Box.Around(Points, Band.Far), Points.Length, (x, z, piece) => Math.Sqrt(SquaredDistanceToPiece(x, z, piece)),
             steepness: 1);
         rows = new int[(int)((Box.MaxZ - Box.MinZ) / RowHeight) + 1][];
         for (int row = 0; row < rows.Length; row++)

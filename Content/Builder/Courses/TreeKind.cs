@@ -22,7 +22,7 @@ sealed record TreeKind(double Height, double Crown, float Middle, float Half)
         ["moonbell"] = new(5.6, 1.7, 4.5f, 1.1f),
         ["bamboo"] = new(10.5, 2.3, 5.6f, 4.6f) { Bare = 0.2f },
         ["gorse"] = new(1.7, 1.7, 0.8f, 0.9f) { IsBush = true },
-        ["maple"] = new(12.5, 5.8, 9.6f, 2.8f) { Bare = 0.5f, IsRoof = true },
+        ["maple"] = new(12.5, 5.8, 9.6f, 2.8f) { Bare = 0.5f, FormsCanopy = true },
         ["berry"] = new(4.8, 2.3, 3.2f, 1.6f) { HasBushes = false },
     };
 
@@ -37,7 +37,7 @@ sealed record TreeKind(double Height, double Crown, float Middle, float Half)
     /// <summary>
     /// Whether its foliage may form a roof over a lane: balls and the camera pass below it, and balls also fall through it.
     /// </summary>
-    public bool IsRoof { get; init; }
+    public bool FormsCanopy { get; init; }
 
     /// <summary>Whether bushes grow at its foot.</summary>
     public bool HasBushes { get; init; } = true;

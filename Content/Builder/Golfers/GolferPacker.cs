@@ -28,7 +28,7 @@ sealed class GolferPacker : IPacker
     {
         Model whole = golfer.Read(context);
         GolferManner manner = GolferManner.Read(context, MannersFile, golfer.Name);
-        IReadOnlyList<GolferMove> read = new GolferMoveText(context, golfer.Name).Read(moves);
+        IReadOnlyList<GolferMove> read = new GolferMoveParser(context, golfer.Name).Read(moves);
         if (context.Errors.Count > 0) return;
         string path = string.Format(PathData.CHARACTER_BASE_PATH, golfer.Name) + golfer.Name;
         Movement[] clips = GolferBaker.Bake(whole, manner, read);

@@ -10,7 +10,7 @@ struct DrawItem
     public Material Material;
     public ShaderVariant Variant;
     public Matrix4x4 ToWorld;
-    public Matrix4x4[]? Palette;
+    public Matrix4x4[]? BoneMatrices;
     public PlantBatch? Plants;
     public float Alpha;
     public bool ReceivesShadow;

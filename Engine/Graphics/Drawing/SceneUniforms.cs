@@ -67,7 +67,7 @@ sealed class SceneUniforms
         program.Set(Shade, light.Shade);
         program.Set(Lamps, light.Lamps);
         program.Set(Air, light.Air.ToVector());
-        program.Set(FogAway, light.FogAway.ToVector());
+        program.Set(FogAway, light.FogAwayFromSun.ToVector());
         program.Set(FogTowardsSun, light.FogTowardsSun.ToVector());
         program.Set(RimColor, Color.Lerp(light.FogTowardsSun, Color.White, 0.4f).ToVector());
         program.Set(FogShape, new Vector3(light.FogStart, 1f / light.FogLength, light.MaxFog));

@@ -43,7 +43,7 @@ sealed class View
     public Vector3? Lamp { get; private set; }
 
     /// <summary>Whether the winding order of triangles is reversed on the card. In a mirror it is reversed twice.</summary>
-    public bool Reversed { get; private set; }
+    public bool IsWindingReversed { get; private set; }
 
     /// <summary>Identifies the view, so that programs know whether they already hold its values.</summary>
     public int Stamp { get; private set; }
@@ -92,7 +92,7 @@ sealed class View
     void Finish(in Matrix4x4 toPicture, int mask)
     {
         (ToPicture, Mask, Stamp) = (toPicture * Matrix4x4.CreateScale(1f, -1f, 1f), mask, ++stamps);
-        Reversed = Pass != Pass.Mirror;
+        IsWindingReversed = Pass != Pass.Mirror;
     }
 
     public float Distance(Vector3 point) => Vector3.Dot(point - Eye, Forward);

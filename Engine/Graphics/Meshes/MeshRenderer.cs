@@ -81,7 +81,7 @@ public class MeshRenderer : Renderer
                 Part = mesh.PartFor(i),
                 Material = materials[i],
                 ToWorld = Transform.ToWorld,
-                Palette = Palette,
+                BoneMatrices = Palette,
                 Alpha = Alpha,
                 ReceivesShadow = ReceivesShadow,
                 Nearer = Nearer,

@@ -237,10 +237,10 @@ public static class Pointers
     /// <summary>The frontmost object that catches a touch at a pixel.</summary>
     public static SceneObject? Hit(Vector2 pixel)
     {
-        UIStage.Order();
-        for (int i = UIStage.Canvases.Count - 1; i >= 0; i--)
+        UICanvases.Order();
+        for (int i = UICanvases.Canvases.Count - 1; i >= 0; i--)
         {
-            UICanvas canvas = UIStage.Canvases[i];
+            UICanvas canvas = UICanvases.Canvases[i];
             if (canvas.Object.GetInParents<UIGroup>() is { CatchesTouches: false }) continue;
             if (Hit(canvas.Rect, pixel) is { } hit) return hit;
         }

@@ -15,7 +15,7 @@ public sealed class UIPainter
     internal UIClip Clip = UIClip.Everything;
 
     /// <summary>The colour of all text in a disabled element; null elsewhere.</summary>
-    internal Color? Muted;
+    internal Color? DisabledTextColor;
 
     /// <summary>How far the current object and all on it have been pressed down, in canvas units.</summary>
     internal float PressDepth;

@@ -55,7 +55,7 @@ public class Image : Graphic, IAnimatedValue
 
         UIClip clip = painter.Clip;
         if (OutsideMask) painter.Clip = clip with { Outside = !clip.Outside };
-        Rgba color = painter.Pack(sprite.IsIcon ? InkOf(painter) : painter.Muted is null ? Color * Tint : Color * Tint * Faded);
+        Rgba color = painter.Pack(sprite.IsIcon ? InkOf(painter) : painter.DisabledTextColor is null ? Color * Tint : Color * Tint * Faded);
         switch (Kind)
         {
             case ImageKind.Simple: Part(painter, frame, raster, 0f, 0f, 1f, 1f, color); break;

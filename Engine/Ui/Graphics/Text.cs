@@ -285,7 +285,7 @@ public class Text : Graphic, ILayoutPart
         var fade = new Color(1f, 1f, 1f, ink.A);
         foreach (ref readonly Sign sign in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(signs))
         {
-            bool hasOwn = sign.Color is not null && painter.Muted is null;
+            bool hasOwn = sign.Color is not null && painter.DisabledTextColor is null;
             painter.Draw(frame, sign.Raster, sign.X, sign.Y, hasOwn ? painter.Pack(sign.Color!.Value * fade) : color);
         }
     }

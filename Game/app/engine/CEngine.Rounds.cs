@@ -12,7 +12,7 @@ public sealed partial class CEngine
     public bool ingameSingleRestartByMyself;
 
     /// <summary>In the server's time.</summary>
-    public DateTime RoundBegan { get; private set; }
+    public DateTime RoundStartTime { get; private set; }
 
     public void StartGame(RoundStart round)
     {
@@ -21,7 +21,7 @@ public sealed partial class CEngine
         m_bEndRound = ingameSingleRestartByMyself = false;
         m_nRoundingIndex = 0;
         m_bInGameState = true;
-        RoundBegan = ServerClock.GetCurrentTime();
+        RoundStartTime = ServerClock.GetCurrentTime();
         PCIBuffManager.Instance.RemoveExpiredBuff();
         InGameDataManager.Instance.ClearBirdiePointSetItemEffects();
         room.IsGameTipMode = round.IsTutorialTipMode;

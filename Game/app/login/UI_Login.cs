@@ -33,7 +33,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     KeyInputGate keys;
 
     /// <summary>Whether the game is reconnecting after it has lost its server. It keeps trying however long that takes.</summary>
-    public bool IsReturning { get; private set; }
+    public bool IsReconnecting { get; private set; }
 
     public UI_Login() => m_DontDestroy = false; // it belongs to a layer of the windows
 
@@ -93,7 +93,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     {
         if (keys.IsOpen() && m_btnLogin.Active && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space))) OnclickRetryVexaLogin();
         bool isFree = m_btnLogin.Active && !m_bIsTouchBlock && UIWindowManager.Instance?.UppermostPopup is null;
-        if (IsReturning && isFree && Clock.RealTime >= nextRetryTime) Connect();
+        if (IsReconnecting && isFree && Clock.RealTime >= nextRetryTime) Connect();
     }
 
     /// <summary>
@@ -101,7 +101,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     /// </summary>
     public void SetDeviceLoginUI()
     {
-        IsReturning = false;
+        IsReconnecting = false;
         ShowLoginButon();
         (m_mainText.TextKey, m_descText.TextKey) = Vexa.HasReached(eSINGULAR_EVENT.VEXA_NU)
             ? ("LOGIN_WELCOME_BACK", "LOGIN_HINT") : ("LOGIN_WELCOME", "LOGIN_HINT_NEW");
@@ -117,8 +117,8 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         if (!Vexa.Instance!.m_bIsFirstLoading) Vexa.Instance.CheckAutoLogin();
         if (!Login.isAutoReConnect) return;
         Login.isAutoReConnect = false;
-        IsReturning = Login.isVexaAuth; // otherwise the player has to sign in first
-        if (IsReturning) Connect();
+        IsReconnecting = Login.isVexaAuth; // otherwise the player has to sign in first
+        if (IsReconnecting) Connect();
     }
 
     /// <summary>The login button.</summary>
@@ -171,7 +171,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         m_bIsAutoLogin = false;
         nextRetryTime = Clock.RealTime + RetryInterval;
         SetDeviceLoginStep(eLOGIN_STEP.EXPLICIT);
-        m_descText.TextKey = IsReturning ? "LOGIN_RETURNS" : "UI_MAINTENANCE";
+        m_descText.TextKey = IsReconnecting ? "LOGIN_RETURNS" : "UI_MAINTENANCE";
     }
 
     public void ShowLoginButon()

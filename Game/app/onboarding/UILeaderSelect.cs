@@ -20,7 +20,7 @@ public sealed class UILeaderSelect : UIMenuBase
     {
         base.OnEnter(metadata);
         stage = LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: true);
-        m_Back.Active = PlatformAccount.LoadWaiting().Count > 0;
+        m_Back.Active = PlatformAccount.LoadOtherAccounts().Count > 0;
         Object.GetAllInChildren(characterTypeSetterList);
         foreach (CharacterTypeSetter setter in characterTypeSetterList)
         {

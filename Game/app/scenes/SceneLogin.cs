@@ -112,7 +112,7 @@ public sealed class SceneLogin : SceneBase
         yield return InspectionManager.Instance.RefreshInspectionProgress();
         if (UI_Login.Instance is { m_Connecting.Active: true }) yield break;
         if (InspectionManager.Instance.CurrentProgress) UI_Login.Instance?.SetDeviceLoginUI();
-        else if (UI_Login.Instance is not { IsReturning: true }) Windows?.ShowReconnectPopup(type);
+        else if (UI_Login.Instance is not { IsReconnecting: true }) Windows?.ShowReconnectPopup(type);
     }
 
     static void ProcessConnect(SESSION_TYPE type)
@@ -287,7 +287,7 @@ public sealed class SceneLogin : SceneBase
         current = null;
         if (Windows?.UppermostPopup is null && repeats++ < MaxAutoReconnects) Login.isAutoReConnect = true;
         Windows?.CloseMenuDependentPopups(isForceDestroy: true);
-        if (Windows?.GetPopup<UIMessageBoxOK>() is { } told && told.Owed == GiveUpOpenRound) told.OnClose();
+        if (Windows?.GetPopup<UIMessageBoxOK>() is { } told && told.AfterAnyAnswer == GiveUpOpenRound) told.OnClose();
         ShowLoginUI();
     }
 

@@ -17,7 +17,7 @@ public sealed partial class BuiltInContentController : IShotListener
         && Settings.Current.GetString(CConst.PLAYED_OPENING) == "" && Settings.Current.GetString(BUILT_IN_TUTORIAL_SCORE_DATA) == "";
 
     /// <summary>Whether the player can leave, because everything necessary has arrived or nothing more will come.</summary>
-    public static bool CanLeave => IsPlayableAssetBundleDownloadComplete || AssetBundleDownloader.Instance is not { HasTrouble: false };
+    public static bool CanLeave => IsPlayableAssetBundleDownloadComplete || AssetBundleDownloader.Instance is not { HasDownloadError: false };
 
     /// <summary>The recorded shot of this tee, if the gauge was stopped well enough.</summary>
     public static Strike? TakeStrike()
@@ -49,7 +49,7 @@ public sealed partial class BuiltInContentController : IShotListener
         Windows?.InGame?.UIGameBaseActive(true, typeof(UIBuiltInTutorialMenu));
         if (Instance.isShowDownloadCompletePopup || !Instance.hasPlayed) return;
         Instance.isShowDownloadCompletePopup = true;
-        string news = AssetBundleDownloader.Instance is { HasTrouble: true } && !IsPlayableAssetBundleDownloadComplete
+        string news = AssetBundleDownloader.Instance is { HasDownloadError: true } && !IsPlayableAssetBundleDownloadComplete
             ? "FIRST_HOLE_SLOW" : "FIRST_HOLE_READY";
         Windows?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.overlayPopup_15, static popup =>
         {

@@ -15,7 +15,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
     {
         base.OnEnter(metadata);
         m_Switch.Turned = Turn;
-        m_CostumePanel.SellsToo = true;
+        m_CostumePanel.ShowsItemsForSale = true;
         m_CostumePanel.SetToggle(metadata.Get("selectTab", ITEM_TYPE.HEAD), isDesc: false);
         eCADDIE_TYPE wanted = metadata.Get("SelectedCaddie", eCADDIE_TYPE.MAX);
         if (Golfers.GetCaddieInfo(wanted) is null) wanted = Golfers.GetCaddieMatch(Golfers.CurrentCharacter);

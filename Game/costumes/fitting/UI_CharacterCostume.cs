@@ -31,7 +31,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
             if (golfer != Golfers.CurrentCharacter) CharacterSelectClose(golfer);
         };
         m_CostumePanel.Changed = ShowSet;
-        m_CostumePanel.SellsToo = true;
+        m_CostumePanel.ShowsItemsForSale = true;
         m_CostumePanel.SetToggle(metadata.Get("selectTab", ITEM_TYPE.HAIR), Settings.Current.GetString(OrderKey) != $"{false}");
         CharacterSelectClose(Golfers.CurrentCharacter);
     }

@@ -41,11 +41,11 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         {
             if (chosen != golfer) CharacterSelectClose(chosen);
         };
-        m_CostumePanel.WearerWanted = Dress;
-        m_CostumeSetPanel.WearerWanted = Receive;
+        m_CostumePanel.WearerChangeRequested = Dress;
+        m_CostumeSetPanel.WearerChangeRequested = Receive;
         m_CostumePanel.SetToggle(metadata.Get("selectTab", ITEM_TYPE.HAIR), isDesc: true);
         m_CostumeSetPanel.Current = metadata.Get("SET", 0);
-        m_CostumeGachaBoxPanel.InsideWanted = ShowContents;
+        m_CostumeGachaBoxPanel.ContentsRequested = ShowContents;
         bool shared = metadata.Get("snsReward", false);
         GoCostumeTab(shared ? COSTUME_SHOP_PANEL.COSTUME_SLOT_MACHINE : metadata.Get("COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTOME_BOX));
     }

@@ -19,7 +19,7 @@ public sealed class UI_CostumeBox : Component, IRefreshable
     int currentBoxIndex;
     SecondTicker clock;
 
-    public Action<IReadOnlyList<ItemData>>? InsideWanted { get; set; }
+    public Action<IReadOnlyList<ItemData>>? ContentsRequested { get; set; }
 
     List<CCashShopItemData> listItems => currentBoxIndex < boxes.Count ? boxes[currentBoxIndex] : [];
 
@@ -85,7 +85,7 @@ public sealed class UI_CostumeBox : Component, IRefreshable
     /// <summary>Whether the player has all clothes of an outfit that is only sold as a whole.</summary>
     public static bool IsOwned(List<ItemData> outfit) => outfit.TrueForAll(static piece => Bag.IsExistItemToScriptIdx(piece.table_idx));
 
-    public void OnClickInside() => InsideWanted?.Invoke(GetAllLuckyBoxData(BoxId));
+    public void OnClickInside() => ContentsRequested?.Invoke(GetAllLuckyBoxData(BoxId));
 
     /// <summary>Opens the costume book, which shows the missing pieces.</summary>
     public void OnClickCostumeBook() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.COSTUME_BOOK);

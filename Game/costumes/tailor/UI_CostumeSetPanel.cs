@@ -39,7 +39,7 @@ public sealed class UI_CostumeSetPanel : Component
     public int Current { get; set; }
 
     /// <summary>Called when the front set is for another golfer.</summary>
-    public Action<eCHAR_TYPE> WearerWanted { get; set; } = static _ => { };
+    public Action<eCHAR_TYPE> WearerChangeRequested { get; set; } = static _ => { };
 
     CCashShopItemData CurData => listItems[Current].Offer;
 
@@ -73,7 +73,7 @@ public sealed class UI_CostumeSetPanel : Component
         if (WearerOf(set) is var golfer && golfer != wearer.Golfer)
         {
             wearer = new GolferWearer(golfer);
-            WearerWanted(golfer);
+            WearerChangeRequested(golfer);
         }
         foreach (ItemData item in listItems[Current].Pieces)
         {

@@ -33,7 +33,7 @@ public sealed class UI_GachaCheat : UIMenuBase
 
     public override void OnEnter(Metadata? metadata)
     {
-        IsOnEnterShowTopbar = false; // it has its own back button
+        ShowsTopbarOnEnter = false; // it has its own back button
         base.OnEnter(metadata);
         m_InputCnt.Ended.Add(EndInput);
         m_InputCnt.Content = $"{curSelectCnt}";

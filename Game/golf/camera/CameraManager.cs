@@ -101,7 +101,7 @@ public sealed partial class CameraManager : StateMgr
     public bool IsCeremony => ceremony is not null;
 
     /// <summary>Whether the ceremony shows the golfer. A view of the cup may stand still, and then has no end.</summary>
-    public bool IsShowingGolfer => ceremony is { IsOfCup: false };
+    public bool IsShowingGolfer => ceremony is { ShowsCup: false };
 
     /// <summary>Whether the ceremony's camera has finished moving.</summary>
     public bool IsCeremonyOver => ceremony?.IsOver != false;

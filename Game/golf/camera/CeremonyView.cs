@@ -22,8 +22,8 @@ sealed class CeremonyView
     public CeremonyView(CAMERA_CEREMONY kind, SceneObject cameras, CPlayer golfer)
     {
         IsOfHoleInOne = kind == CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_HOLEINONE;
-        IsOfCup = IsOfHoleInOne || kind is CAMERA_CEREMONY.CEREMONY_HOLECUP or CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_BIRDIE;
-        string name = (IsOfCup ? "Cup/" : "Golfer/") + kind.ToString()[KindPrefix.Length..];
+        ShowsCup = IsOfHoleInOne || kind is CAMERA_CEREMONY.CEREMONY_HOLECUP or CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_BIRDIE;
+        string name = (ShowsCup ? "Cup/" : "Golfer/") + kind.ToString()[KindPrefix.Length..];
         string gesture = CPlayerBase.GetAnimationName(golfer.GetCurAnimation());
         string number = kind == CAMERA_CEREMONY.CEREMONY_HOLECUP ? $"0{RandomSource.Shared.Range(1, 4)}"
             : gesture.EndsWith(SecondGesture, StringComparison.Ordinal) ? SecondGesture
@@ -32,7 +32,7 @@ sealed class CeremonyView
         camera = found?.Get<PresetCamera>();
     }
 
-    public bool IsOfCup { get; }
+    public bool ShowsCup { get; }
 
     /// <summary>Shows only the cup and the celebration: no ball trail, and a darker course.</summary>
     public bool IsOfHoleInOne { get; }
@@ -47,12 +47,12 @@ sealed class CeremonyView
         time += runtime;
         if (camera is null) return;
         Vector3 cup = CTerrain.Instance.GetHolePos();
-        CameraStand stand = IsOfCup
+        CameraStand stand = ShowsCup
             ? new CameraStand(cup, BallMaths.UnitXZ(cup - golfer.m_sBallSourcePosition))
             : CameraStand.Beside(golfer, golfer.Transform.Position, BallMaths.UnitXZ(golfer.Transform.Forward));
         PresetView view = camera.At(time);
-        float stature = IsOfCup ? 1f : CZoom.Instance.GetStature(golfer.mCharType); // even the tallest hair must be in the picture
-        Vector3 place = stand.GetUnobstructedPosition(view.Place * stature, stand.Middle + (IsOfCup ? Vector3.UnitY * 0.1f : Chest));
+        float stature = ShowsCup ? 1f : CZoom.Instance.GetStature(golfer.mCharType); // even the tallest hair must be in the picture
+        Vector3 place = stand.GetUnobstructedPosition(view.Place * stature, stand.Middle + (ShowsCup ? Vector3.UnitY * 0.1f : Chest));
         eye.MovePos(place);
         eye.LookAtPos(Vector3.Lerp(stand.Point(view.Look * stature), golfer.GetBallPos(), view.Ball));
         eye.SetFOV(view.FieldOfView);

@@ -21,5 +21,5 @@ struct BallNow
     public Ground Ground;
 
     /// <summary>Metres to the nearest cup, as the crow flies.</summary>
-    public float ToCup;
+    public float DistanceToCup;
 }

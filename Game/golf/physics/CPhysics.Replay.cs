@@ -168,7 +168,7 @@ public sealed partial class CPhysics
         bool intoGrass = from == TERRAINGROUP.TG_FAIRWAY && to is TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH
             || from == TERRAINGROUP.TG_GREEN && to is TERRAINGROUP.TG_FAIRWAY or TERRAINGROUP.TG_EDGE;
         if (intoGrass) m_pBall.EnableGrassRollEffect(true);
-        else if (ball.ToCup < CBall.GREEN_EFFECT_HOLEDIST && IsAboutToStop(CBall.GREEN_EFFECT_TIME))
+        else if (ball.DistanceToCup < CBall.GREEN_EFFECT_HOLEDIST && IsAboutToStop(CBall.GREEN_EFFECT_TIME))
             m_pBall.EnableGrassRollGreenEffect(true);
     }
 

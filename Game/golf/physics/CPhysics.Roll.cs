@@ -115,7 +115,7 @@ public sealed partial class CPhysics
     {
         if (area is not (HOLEAREA.HOLEAREA_OUTEREDGE or HOLEAREA.HOLEAREA_ARROUND)) return acceleration;
         Vector3 toCup = Unit(m_pTerrain.GetHolePos(ball.Place) - ball.Place) with { Y = 0f };
-        float pull = GRAVITY_ACCELLATION * ball.ToCup;
+        float pull = GRAVITY_ACCELLATION * ball.DistanceToCup;
         if (area == HOLEAREA.HOLEAREA_OUTEREDGE)
         {
             if (events.m_bHoleEdgeStopEvent) return acceleration;

@@ -32,7 +32,7 @@ public sealed partial class CPhysics
     /// <summary>Calculates one step. Returns its duration in seconds, since a contact ends it early.</summary>
     public float DoMove(bool isSimulate, bool isFlat)
     {
-        bool fine = ball.State == BALLSTATE.BS_ROLL || !isFlat && ball.ToCup < NearCup;
+        bool fine = ball.State == BALLSTATE.BS_ROLL || !isFlat && ball.DistanceToCup < NearCup;
         float step = fine ? T_UNIT_GREEN_SEC : T_UNIT_SEC;
         if (isSimulate) m_fCurSimulationTime += step;
         else m_fCurTime += step;
@@ -64,8 +64,8 @@ public sealed partial class CPhysics
             ball.Ground = ball.Ground with { Type = eTERRAIN_TYPE.WATERHAZARD, Group = TERRAINGROUP.TG_WATERHAZARD };
         if (exists) events.LastGround = ball.Ground.Height;
         else if (ball.Place.Y < events.LastGround - LostDepth) LoseBall();
-        ball.ToCup = DistanceXZ(ball.Place, m_pTerrain.GetHolePos(ball.Place));
-        events.m_fMinHoleDistXZ = MathF.Min(events.m_fMinHoleDistXZ, ball.ToCup);
+        ball.DistanceToCup = DistanceXZ(ball.Place, m_pTerrain.GetHolePos(ball.Place));
+        events.m_fMinHoleDistXZ = MathF.Min(events.m_fMinHoleDistXZ, ball.DistanceToCup);
     }
 
     Ground ProbeGround(Vector3 place) => ProbeGround(place, out _);

@@ -69,7 +69,7 @@ public sealed partial class CPhysics
         if (from + count >= BALL_TRACE_LENGTH) return false;
         for (int i = 1; i < count; i++)
         {
-            float ratio = moment.ComesOutElsewhere ? 0f : i / (float)count;
+            float ratio = moment.IsTeleported ? 0f : i / (float)count;
             int at = from + i;
             m_sBallPosRecord[at] = m_sBallPosRecord[from] + (ball.Place - m_sBallPosRecord[from]) * ratio;
             m_sNormalRecord[at] = m_sNormalRecord[from] + (ball.Ground.Normal - m_sNormalRecord[from]) * ratio;

@@ -9,7 +9,7 @@ struct StepEvents()
     public bool HoleBottomBound;
 
     /// <summary>Set when a ring, a portal or a whirlwind has moved the ball to its twin, without a path between them.</summary>
-    public bool ComesOutElsewhere;
+    public bool IsTeleported;
 
     /// <summary>The clip to play; none if empty.</summary>
     public string Sound = "";

@@ -22,5 +22,5 @@ static class OptionWindows
     /// <summary>The options may cover everything else, for example when the game offers to continue a round.</summary>
     public static UIPopupBase? ShowAccountReset(this UIWindowManager windows) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UIPopupOption_Account", null,
-            windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup));
+            windows.GetLayerAboveOpener(UIWindowBase.EnumUIWindowType.menuPopup));
 }

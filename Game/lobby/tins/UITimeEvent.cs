@@ -19,14 +19,14 @@ public sealed class UITimeEvent : Component, IRefreshable
     /// <summary>Whether the server is opening a tin.</summary>
     bool m_bClickLock;
 
-    static TimeEventManager Shelf => TimeEventManager.Instance;
+    static TimeEventManager TimeEvents => TimeEventManager.Instance;
 
     protected override void OnEnabled() => Refresh();
 
     public void Refresh()
     {
-        m_sRewardData = Shelf.EventInfo is not null ? Shelf.OwnTin : null;
-        int ready = Shelf.EventInfo?.rewardableCount ?? 0;
+        m_sRewardData = TimeEvents.EventInfo is not null ? TimeEvents.OwnTin : null;
+        int ready = TimeEvents.EventInfo?.rewardableCount ?? 0;
         m_sAppearBoxUI.Active = false;
         m_sFreeBoxUI.Active = m_sRewardData is not null && ready > 0;
         m_sEmptyBoxUI.Active = m_sRewardData is not null && ready <= 0;
@@ -38,7 +38,7 @@ public sealed class UITimeEvent : Component, IRefreshable
     }
 
     void ShowTime(RewardTimeEvent tin) =>
-        m_sEmptyBoxRemainTimeText.text = TimeManager.GetRemainTimeString(Shelf.GetTimeLeft(tin), eTIME_FORMAT.TIME_EVENT);
+        m_sEmptyBoxRemainTimeText.text = TimeManager.GetRemainTimeString(TimeEvents.GetTimeLeft(tin), eTIME_FORMAT.TIME_EVENT);
 
     protected override void OnFrame()
     {
@@ -47,7 +47,7 @@ public sealed class UITimeEvent : Component, IRefreshable
         {
             if (!m_Appearing.Playing) Refresh();
         }
-        else if (Shelf.Charge(tin)) Receive();
+        else if (TimeEvents.Charge(tin)) Receive();
         else if (m_sEmptyBoxUI.Active) ShowTime(tin);
     }
 
@@ -67,7 +67,7 @@ public sealed class UITimeEvent : Component, IRefreshable
     public void OnClick()
     {
         if (m_bClickLock || !Bag.CheckRoomForGear()) return;
-        if (Shelf.EventInfo is not { rewardableCount: > 0 })
+        if (TimeEvents.EventInfo is not { rewardableCount: > 0 })
         {
             Sounds.PlayGameSE("SE_UI_side_menu03", 1f);
             Windows.ShowPopupTimeEventInfo();

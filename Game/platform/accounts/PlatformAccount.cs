@@ -20,18 +20,18 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
 
     static string Waiting => Path.Combine(AppFolders.Data, "accounts");
 
-    static SaveFile PlaceOf(long player) => new(Path.Combine(Waiting, $"{player}"));
+    static SaveFile FileOf(long player) => new(Path.Combine(Waiting, $"{player}"));
 
     /// <summary>
     /// Whether the player has to choose an account, because the last one has logged out. Players in other running games don't count.
     /// </summary>
-    public static bool IsAccountChoiceNeeded => Current.Exists ? Login.playerID == 0 : LoadWaiting().Count > 0;
+    public static bool IsAccountChoiceNeeded => Current.Exists ? Login.playerID == 0 : LoadOtherAccounts().Count > 0;
 
     /// <summary>The account that is used in this game, or else the last one that was used on the device.</summary>
     public static PlatformAccount LoadOrCreate() => Find(Login.playerID) ?? ReadCurrent() ?? Create();
 
     static PlatformAccount? Find(long player) =>
-        ReadCurrent() is { } current && current.playerId == player ? current : PlaceOf(player).Read(Parse);
+        ReadCurrent() is { } current && current.playerId == player ? current : FileOf(player).Read(Parse);
 
     /// <exception cref="IOException">There is an account, but it can't be read at the moment. It must not be replaced by a new
     /// one.</exception>
@@ -64,16 +64,16 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     }
 
     /// <summary>The device's number, which is the same for all players.</summary>
-    public static long Device => (Current.Read(Parse) ?? LoadWaiting().FirstOrDefault())?.did ?? Number();
+    public static long Device => (Current.Read(Parse) ?? LoadOtherAccounts().FirstOrDefault())?.did ?? Number();
 
     /// <summary>All accounts except the current one, sorted by name.</summary>
-    public static IReadOnlyList<PlatformAccount> LoadWaiting()
+    public static IReadOnlyList<PlatformAccount> LoadOtherAccounts()
     {
         if (!Directory.Exists(Waiting)) return [];
         IEnumerable<long> players = Directory.EnumerateFiles(Waiting) // an account may only exist in its newest or its previous version
             .Select(static file => long.TryParse(Path.GetFileName(file).Split('.')[0], out long player) ? player : 0);
         return [.. players.Where(static player => player > 0).Distinct()
-            .Select(static player => PlaceOf(player).Read(Parse))
+            .Select(static player => FileOf(player).Read(Parse))
             .OfType<PlatformAccount>().OrderBy(static account => account.name, StringComparer.CurrentCultureIgnoreCase)];
     }
 
@@ -87,7 +87,7 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
             return;
         }
         if (Find(player) is not { } account) return;
-        Write(PlaceOf(player), name == "" ? account : account with { name = name });
+        Write(FileOf(player), name == "" ? account : account with { name = name });
         if (ReadCurrent()?.playerId == player) Current.Delete();
     }
 
@@ -95,7 +95,7 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     public static void Forget(long player)
     {
         if (ReadCurrent()?.playerId == player) Current.Delete();
-        PlaceOf(player).Delete();
+        FileOf(player).Delete();
     }
 
     /// <summary>
@@ -108,7 +108,7 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
         try
         {
             if (Find(player) is { } account && account.name != name)
-                Write(ReadCurrent()?.playerId == player ? Current : PlaceOf(player), account with { name = name });
+                Write(ReadCurrent()?.playerId == player ? Current : FileOf(player), account with { name = name });
         }
         catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
         {
@@ -120,8 +120,8 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     public PlatformAccount Return()
     {
         bool isFree = !Current.Exists;
-        Write(isFree ? Current : PlaceOf(playerId), this);
-        if (isFree) PlaceOf(playerId).Delete();
+        Write(isFree ? Current : FileOf(playerId), this);
+        if (isFree) FileOf(playerId).Delete();
         return this;
     }
 

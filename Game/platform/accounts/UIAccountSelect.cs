@@ -10,7 +10,7 @@ public sealed class UIAccountSelect : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        KnownTeam[] teams = metadata.Get<KnownTeam[]>(Teams, []);
+        TeamSummary[] teams = metadata.Get<TeamSummary[]>(Teams, []);
         Action<long> chosen = metadata.Get<Action<long>>(Chosen, static _ => { });
         for (int i = 0; i < Math.Min(teams.Length, m_Teams.Length); i++) m_Teams[i].Show(teams[i], team =>
         {

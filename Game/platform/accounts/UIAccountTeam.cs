@@ -14,9 +14,9 @@ public sealed class UIAccountTeam : Component
     public Q4Text m_Cost;
 
     Action choose = static () => { };
-    KnownTeam? shown;
+    TeamSummary? shown;
 
-    public void Show(KnownTeam team, Action<KnownTeam> chosen)
+    public void Show(TeamSummary team, Action<TeamSummary> chosen)
     {
         choose = () => chosen(team);
         shown = team;

@@ -15,7 +15,7 @@ public sealed class UIPopupPlayerChoice : UIPopupBase
         base.OnEnter(metadata);
         (EnableBackgroundClose, EnableBackButtonTouchClose) = (false, false);
         answer = metadata.Get<Action<PlatformAccount?>>(Chosen, static _ => { });
-        IReadOnlyList<PlatformAccount> players = PlatformAccount.LoadWaiting();
+        IReadOnlyList<PlatformAccount> players = PlatformAccount.LoadOtherAccounts();
         List<UIKnownPlayer> rows = UIUtil.ResizeChildren<UIKnownPlayer>(m_Players.Transform, players.Count);
         for (int i = 0; i < players.Count; i++) rows[i].Show(players[i], Choose);
     }

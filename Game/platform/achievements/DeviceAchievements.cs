@@ -68,6 +68,6 @@ static class DeviceAchievements
         if (UIWindowManager.Instance is not { } windows) return;
         if (Login.teamName == "") windows.ShowInstancePopup("ACHIEVEMENT_NOBODY");
         else windows.ShowPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupAchievements), null,
-            windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup));
+            windows.GetLayerAboveOpener(UIWindowBase.EnumUIWindowType.menuPopup));
     }
 }

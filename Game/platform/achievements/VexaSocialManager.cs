@@ -72,8 +72,8 @@ public sealed partial class VexaSocialManager : Singleton<VexaSocialManager>, IS
         if (Room.IsGameTipMode) return;
         if (shot.Zone == eIMPACT_ZONE.PERFECT && !shot.IsPutting) deeds.AddRange(NAME_KEY.PERFECT_SHOT, NAME_KEY.LIMIT_PHYSICAL);
         if (!shot.IsHoleIn) return;
-        if (!shot.IsPutting && shot.ToCup >= LongChip) deeds.Add(NAME_KEY.ANIMAL_INSTINCT);
-        if (shot.IsPutting && shot.ToCup is >= LongPutt and < WildPutt) deeds.Add(NAME_KEY.GREEN_READER);
+        if (!shot.IsPutting && shot.StartDistanceToCup >= LongChip) deeds.Add(NAME_KEY.ANIMAL_INSTINCT);
+        if (shot.IsPutting && shot.StartDistanceToCup is >= LongPutt and < WildPutt) deeds.Add(NAME_KEY.GREEN_READER);
         if (!Room.IsNearPinGame) SetGooglePGSAchievementIncrementAsHoleScore(shot.Score); // no holes are completed in that game
         if (Room.Host.RemembersRound) CountStroke(); // the server has already saved the stroke
     }

@@ -28,5 +28,5 @@ public sealed class UI_BirdieStamp : Component
         EventBoard.GetBirdieStampRule(id) is { } rule && rule.RewardStep < rule.Steps && IsFull(rule, rule.RewardStep);
 
     public static bool IsFull(BirdieStamRule rule, int step) =>
-        EventBoard.GetBirdieStampListByRewardStep(rule, step) is { Count: > 0 } stamps && stamps.TrueForAll(static stamp => stamp.IsBuy);
+        EventBoard.GetBirdieStampListByRewardStep(rule, step) is { Count: > 0 } stamps && stamps.TrueForAll(static stamp => stamp.IsBought);
 }

@@ -17,9 +17,9 @@ public sealed class UI_BirdieStampButton : Component
         offer = CCashShop.Instance.GetItem(stamp.shopId);
         m_RewardNameText.TextKey = offer?.m_itemTitle ?? "";
         UIUtil.ShowPicture(offer?.m_itemImgDesc ?? "", m_RewardImage);
-        bool isNew = stamp == shown && stamp.IsBuy && !Stamp.Active;
+        bool isNew = stamp == shown && stamp.IsBought && !Stamp.Active;
         shown = stamp;
-        (Stamp.Active, BuyMark.Active, m_Button.Interactable) = (stamp.IsBuy, !stamp.IsBuy, !stamp.IsBuy);
+        (Stamp.Active, BuyMark.Active, m_Button.Interactable) = (stamp.IsBought, !stamp.IsBought, !stamp.IsBought);
         if (isNew) Stamp.Get<ClipPlayer>()!.Play("BADGE_OPEN");
     }
 

@@ -38,7 +38,7 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
         (m_Days.Active, listRootItemPanelObject.Active) = (days.Count > 0, days.Count == 0);
         List<UI_EventManageDayReward> rows = UIUtil.ResizeChildren<UI_EventManageDayReward>(m_Days.Transform, days.Count);
         for (int i = 0; i < days.Count; i++) rows[i].SetInfo(days[i]);
-        luckyBox = PackageThings.Show(listRootItemPanelObject, item);
+        luckyBox = PackageIcons.Show(listRootItemPanelObject, item);
         m_Odds.Active = luckyBox != 0;
         buyCountGroup.text = CCashShop.Instance.GetWaitText(item) is { Length: > 0 } wait ? wait : CCashShop.Instance.GetLimitText(item);
         m_BuyButton.Interactable = CCashShop.Instance.GetRemainingPurchases(item) > 0;

@@ -21,7 +21,7 @@ public sealed class MissionList(eMISSION_LIST kind, string table, Func<CChalleng
     public CChallengeMissionInfo? GetRule(eMISSION_TYPE type) =>
         Current.FirstOrDefault(mission => mission.count == 0 && mission.missionContent == type);
 
-    public bool HasWaiting => Shown.Any(static mission => mission.Status == CLEAR_MISSION);
+    public bool HasUnclaimedReward => Shown.Any(static mission => mission.Status == CLEAR_MISSION);
 
     public void Parse()
     {

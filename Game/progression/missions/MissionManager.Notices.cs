@@ -81,12 +81,12 @@ public sealed partial class MissionManager
         Login.CheckCareTime(); // the rewards of an expired welcome can't be taken
         Changes.Mark();
         TickerModel news = TickerModel.Instance;
-        news.SetNode("Mission_Daily_Tab", daily.HasWaiting);
-        news.SetNode("Mission_Weekly_Tab", weekly.HasWaiting);
-        news.SetNode("Mission_Game_Tab", challenge.HasWaiting);
-        news.SetNode("Mission_Event_Tab", eventDaily.HasWaiting || this[eMISSION_LIST.EVENT].HasWaiting);
-        news.SetNode("Mission_Care_Tab", this[eMISSION_LIST.CARE].HasWaiting);
-        IsMissionNotification = All.Any(static list => list.HasWaiting);
+        news.SetNode("Mission_Daily_Tab", daily.HasUnclaimedReward);
+        news.SetNode("Mission_Weekly_Tab", weekly.HasUnclaimedReward);
+        news.SetNode("Mission_Game_Tab", challenge.HasUnclaimedReward);
+        news.SetNode("Mission_Event_Tab", eventDaily.HasUnclaimedReward || this[eMISSION_LIST.EVENT].HasUnclaimedReward);
+        news.SetNode("Mission_Care_Tab", this[eMISSION_LIST.CARE].HasUnclaimedReward);
+        IsMissionNotification = All.Any(static list => list.HasUnclaimedReward);
     }
 
     /// <summary>Updates the badges, and announces a completed mission unless the player is in a tutorial.</summary>

@@ -16,7 +16,7 @@ public sealed record BoxPrizes(string Picture, IReadOnlyList<ITEM_INFO> Items, C
     /// Whether the player has just agreed to the price of more boxes. Not the case if these were free, a half-price first purchase, or paid
     /// with tickets or a coupon.
     /// </summary>
-    public bool IsAgreed { get; init; }
+    public bool IsPriceConfirmed { get; init; }
 
     public eITEM_RANK BestRank => (eITEM_RANK)Items.Max(static item => item.itemRank);
 

@@ -231,7 +231,7 @@ public sealed partial class UI_GachaResult : UIPopupBase
         if (prizes.Again is { m_itemTab: eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_COSTUME } same)
             m_PointRow.Show(same.m_itemTab == eITEM_TAB.BOX_COSTUME
                 ? eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT : eGACHA_POINT_TYPE.eGEAR_GACHA_POINT, (int)same.m_rewardCount);
-        m_BuyAgainBtn.continueBuy = prizes.IsAgreed;
+        m_BuyAgainBtn.continueBuy = prizes.IsPriceConfirmed;
         m_BuyAgainBtn.SetUIItemData(prizes.Again is { } again && CCashShop.Instance.GetRemainingPurchases(again) > 0
             && !Bag.IsFullWarningItemRecv(again.m_rewardTypeID, again.m_rewardType, (int)again.m_rewardCount, out _) ? again : null);
     }

@@ -24,7 +24,7 @@ public sealed class UIPopupSelectGearBox : UIPopupBase
         m_List.OnChosen = ShowChosen;
         m_List.Show([.. choices.Select(static choice => Items.GetItem(choice.m_rewardId))
             .Select(static item => new ShelfItem(item, item.gearInfo.GetStats(),
-                null) { IsKnown = Bag.GetHaveItemByTableId(item.table_idx) != ServerItemData.NULL })], chosen: null, resetPosition: true);
+                null) { IsDuplicate = Bag.GetHaveItemByTableId(item.table_idx) != ServerItemData.NULL })], chosen: null, resetPosition: true);
         ShowChosen();
     }
 

@@ -9,5 +9,5 @@ public sealed class BirdieStampList
     [ExcelKey("INDEX")] public int index;
     [ExcelKey("SHOP_ID")] public int shopId;
 
-    public bool IsBuy { get; set; }
+    public bool IsBought { get; set; }
 }

@@ -34,7 +34,7 @@ public sealed partial class ShopEventManager
         if (GetBirdieStampRule(info.id) is not { } rule || rule.resetId != info.reset_id) return;
         rule.RewardStep = info.rewardIndex;
         foreach (BirdieStampList stamp in rule.panelList.SelectMany(list => dicBirdieStamList[list]))
-            stamp.IsBuy = (info.checkBit >> stamp.index % Bits & 1) == 1;
+            stamp.IsBought = (info.checkBit >> stamp.index % Bits & 1) == 1;
     }
 
     /// <summary>
@@ -44,6 +44,6 @@ public sealed partial class ShopEventManager
     public void CheckBirdieStampItemBuy(CCashShopItemData bought)
     {
         foreach (BirdieStampList stamp in dicBirdieStamList.SelectMany(static card => card))
-            if (CCashShop.Instance.GetItem(stamp.shopId)?.m_limit_id == bought.m_limit_id) stamp.IsBuy = true;
+            if (CCashShop.Instance.GetItem(stamp.shopId)?.m_limit_id == bought.m_limit_id) stamp.IsBought = true;
     }
 }

@@ -43,7 +43,7 @@ public class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
         m_localItemName.text = m_Amount is null ? entry.GetTitle() : CTextData.GetText(entry.m_itemTitle);
         ShowNote();
 
-        if (m_Things is { } contents) PackageThings.Show(contents, entry);
+        if (m_Things is { } contents) PackageIcons.Show(contents, entry);
 
         bool isBought = Shop.GetRemainingPurchases(entry) == 0;
         (m_buyFinishObj.Active, m_normalBuy.Active) = (isBought, !isBought);

@@ -36,7 +36,7 @@ public class UI_PackagePopup : UIPopupBase
         (m_localItemName.TextKey, m_DescText.TextKey) = (curData.m_itemTitle, curData.m_itemDesc);
         m_saleInfoObj.Active = m_OldPrice.Active = curData.Saving > 0;
         (m_saleInfoText.text, m_OldPriceText.text) = ($"-{curData.Saving}%", CUtil.GetMoneyCommaString((long)curData.m_originalCost));
-        luckyBox = m_Things is { } things ? PackageThings.Show(things.Object, curData) : 0;
+        luckyBox = m_Things is { } things ? PackageIcons.Show(things.Object, curData) : 0;
         m_Odds.Active = luckyBox != 0;
         Refresh();
     }

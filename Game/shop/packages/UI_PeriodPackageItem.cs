@@ -28,7 +28,7 @@ public sealed class UI_PeriodPackageItem : Component
         curData = package;
         Object.Name = $"Period{package.m_itemID}";
         (m_localItemName.TextKey, m_DescText.TextKey) = (package.m_itemTitle, package.m_itemDesc);
-        PackageThings.Show(m_Things, package);
+        PackageIcons.Show(m_Things, package);
         UIUtil.ShowItemIcon(package.m_needType, package.m_needId, m_ImgBuyingMeasure);
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)package.m_itemCost);
     }

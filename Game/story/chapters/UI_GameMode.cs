@@ -40,13 +40,13 @@ public sealed class UI_GameMode : UIMenuBase
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        if (Story.ToldNext is { IsCompleted: true } told) Watch(told.mEndTalk, told, () => ShowNextChapter(told));
+        if (Story.ActAwaitingFinalScene is { IsCompleted: true } told) Watch(told.mEndTalk, told, () => ShowNextChapter(told));
         else TellNews(Selected);
     }
 
     void ShowNextChapter(Act told)
     {
-        Story.ToldNext = Act.NULL;
+        Story.ActAwaitingFinalScene = Act.NULL;
         if (this == null) return;
         TellNews(Story.GetChapter(told.mChapterID));
         if (Story.GetChapterList().LastOrDefault(Story.IsOpen) is { } next) Select(next, moves: true);
@@ -59,10 +59,10 @@ public sealed class UI_GameMode : UIMenuBase
     {
         StoryNews news = Story.News;
         Story.News = new StoryNews();
-        if (news.Brought.Count > 0)
+        if (news.ChapterRewards.Count > 0)
         {
-            UI_RewardQuestSymbol? popup = Windows.ShowChapterRewardPopup(news.Brought[0], (uint)played.Number);
-            foreach (ITEM_INFO item in news.Brought.Skip(1)) popup?.AfterResReward(item);
+            UI_RewardQuestSymbol? popup = Windows.ShowChapterRewardPopup(news.ChapterRewards[0], (uint)played.Number);
+            foreach (ITEM_INFO item in news.ChapterRewards.Skip(1)) popup?.AfterResReward(item);
         }
         else if (news.Completed != Act.NULL) Windows.ShowInstanceCompleteDialog()?.Tell(news.Completed);
     }

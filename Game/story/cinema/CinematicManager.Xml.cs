@@ -14,7 +14,7 @@ public sealed partial class CinematicManager
             Add(cutDataDic, new CinematicCutData
             {
                 id = Number(row, "ID"), chapter = Number(row, "CHAPTER"), scene = Number(row, "SCENE"), cut = Number(row, "CUT"),
-                shotDataID = Number(row, "SHOT_DATA"), time = Fraction(row, "TIME"),
+                shotDataID = Number(row, "SHOT_DATA"), time = ReadFloat(row, "TIME"),
                 cameraPrefab = row.GetAttribute("CAMERA"), childPrefab = row.GetAttribute("CHILD"),
                 textTableId = row.GetAttribute("TEXT"), effectPrefab = row.GetAttribute("EFFECT"),
                 type = Member(row, "TYPE", eCinemaCutType.NULL),
@@ -33,9 +33,9 @@ public sealed partial class CinematicManager
             Add(shotDataDic, new CinemaShotData
             {
                 id = Number(row, "ID"), position = Place(row, "POSITION"), target = Place(row, "TARGET"),
-                shotSpeed = Fraction(row, "SHOT_SPEED"), angleY = Fraction(row, "ANGLE_Y"), angleXZ = Fraction(row, "ANGLE_XZ"),
-                topSpin = Fraction(row, "TOP_SPIN"), sideSpin = Fraction(row, "SIDE_SPIN"), skipTime = Fraction(row, "SKIP_TIME"),
-                swingSpeed = Fraction(row, "SWING_SPEED"), replaySpeed = Fraction(row, "REPLAY_SPEED"),
+                shotSpeed = ReadFloat(row, "SHOT_SPEED"), angleY = ReadFloat(row, "ANGLE_Y"), angleXZ = ReadFloat(row, "ANGLE_XZ"),
+                topSpin = ReadFloat(row, "TOP_SPIN"), sideSpin = ReadFloat(row, "SIDE_SPIN"), skipTime = ReadFloat(row, "SKIP_TIME"),
+                swingSpeed = ReadFloat(row, "SWING_SPEED"), replaySpeed = ReadFloat(row, "REPLAY_SPEED"),
                 impactZone = Member(row, "IMPACTZONE", eIMPACT_ZONE.NORMAL),
                 shotInfo = row.GetAttribute("SHOT_CAMERA"), shotEffect = row.GetAttribute("SHOT_EFFECT"),
                 gameShot = XMLUtil.ParseBool(row.GetAttribute("GAME_SHOT")),
@@ -52,7 +52,7 @@ public sealed partial class CinematicManager
 
     static int Number(XmlElement row, string column) => XMLUtil.TryParse<int>(row.GetAttribute(column));
 
-    static float Fraction(XmlElement row, string column) => XMLUtil.TryParse<float>(row.GetAttribute(column));
+    static float ReadFloat(XmlElement row, string column) => XMLUtil.TryParse<float>(row.GetAttribute(column));
 
     /// <param name="none">The value for "NULL". Any other unknown name becomes the first member.</param>
     static T Member<T>(XmlElement row, string column, T none) where T : struct, Enum =>

@@ -58,7 +58,7 @@ public static class DramaCommands
         ["<ShotButtonUnlock>"] = static (_, _) => MessageQueue.SendEvent("ShotButtonUnLock"),
 
         // The scene itself
-        ["SkipStop"] = static (scene, _) => scene.engine.IsSkip = false,
+        ["SkipStop"] = static (scene, _) => scene.engine.IsSkipping = false,
         ["InGameEventEnd"] = static (_, _) => CInGameDramaStarter.Instance?.EndDrama(),
         ["DramaTutorialEnd"] = static (_, _) => CInGameDramaStarter.Instance?.EndDrama(),
     };
@@ -73,7 +73,7 @@ public static class DramaCommands
         string[] words = line.Split(' ');
         if (Shown.TryGetValue(words[0], out Action<DramaTriggerManager, string[]>? show))
         {
-            if (!scene.engine.IsSkip) show(scene, words[1..]);
+            if (!scene.engine.IsSkipping) show(scene, words[1..]);
         }
         else if (Done.TryGetValue(words[0], out Action<DramaTriggerManager, string[]>? command)) command(scene, words[1..]);
         else MessageQueue.SendEvent(words[0], words[1..]);

@@ -54,7 +54,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     /// <summary>Ends the skipping of a conversation, so that the player sees the pictures.</summary>
     void ChangeState(TriggerState state)
     {
-        (triggerState, engine.IsSkip) = (state, false);
+        (triggerState, engine.IsSkipping) = (state, false);
         engine.messageWindow.Clear();
     }
 
@@ -186,7 +186,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     {
         if (triggerState == TriggerState.Talk)
         {
-            engine.IsSkip = true;
+            engine.IsSkipping = true;
             CloseCaption(); // the conversation waits for its end
         }
         // the current cut is shown to its end

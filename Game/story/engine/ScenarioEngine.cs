@@ -22,7 +22,7 @@ public sealed class ScenarioEngine : Component
     Routine? playing;
 
     /// <summary>Whether the scene continues without waiting for the player.</summary>
-    public bool IsSkip { get; set; }
+    public bool IsSkipping { get; set; }
 
     public bool IsPlaying => playing is not null;
 
@@ -49,7 +49,7 @@ public sealed class ScenarioEngine : Component
     public void EndScenario()
     {
         playing?.Stop();
-        (playing, ended, Page, IsSkip) = (null, null, null, false);
+        (playing, ended, Page, IsSkipping) = (null, null, null, false);
         stage.Clear();
         blur.DisableBlur();
         messageWindow.Return();
@@ -77,7 +77,7 @@ public sealed class ScenarioEngine : Component
             {
                 if (step.Action == StoryAction.Next) next = StoryScene.Load(step.What);
                 else if (step.Action != StoryAction.Say) Do(step);
-                else if (!IsSkip) yield return Say(step);
+                else if (!IsSkipping) yield return Say(step);
                 if (playing != own) yield break; // the step has ended the scene
                 while (DramaTriggerManager.Instance is { IsCinematicWaiting: true }) yield return null;
             }
@@ -96,7 +96,7 @@ public sealed class ScenarioEngine : Component
         bool isGolfer = step.Who.StartsWith('D');
         if (isGolfer) chatter.Begin(StoryCast.GetCharacterId(step.Who), step.What);
         else if (step.Who != "") Squeak(StoryCast.GetCharacterId(step.Who));
-        while (Page is { } said && !IsSkip)
+        while (Page is { } said && !IsSkipping)
         {
             said.Type(Clock.Delta);
             if (isGolfer && !said.IsWaitingForTap) chatter.Update();
@@ -129,7 +129,7 @@ public sealed class ScenarioEngine : Component
             case StoryAction.Enter:
                 stage[side] = step.Who;
                 At(side).SetSprite(StoryCast.FaceOf(step.Who, step.What));
-                At(side).FrameIn(useAnimation: !IsSkip);
+                At(side).FrameIn(useAnimation: !IsSkipping);
                 break;
             case StoryAction.Face:
                 At(side).SetSprite(StoryCast.FaceOf(step.Who, step.What));
@@ -139,9 +139,9 @@ public sealed class ScenarioEngine : Component
                 break;
             case StoryAction.Leave:
                 stage.Remove(side);
-                At(side).FrameOut(useAnimation: !IsSkip);
+                At(side).FrameOut(useAnimation: !IsSkipping);
                 break;
-            case StoryAction.Sound when !IsSkip:
+            case StoryAction.Sound when !IsSkipping:
                 SoundManager.Instance?.PlayGameSE(step.What, 1f);
                 break;
             case StoryAction.Send:

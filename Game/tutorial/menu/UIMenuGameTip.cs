@@ -99,7 +99,7 @@ public sealed class UIMenuGameTip : UIMenuBase
         levelClearSliderText.Content = $"{learned} / {total}";
         if (Lessons.GetTutorialTipGradeRewardData(CurrentLessonLevel) is { } reward)
         {
-            LessonPresent.Show(reward.rewardType, reward.rewardValue, levelClearRewardIcon, levelClearRewardText);
+            LessonReward.Show(reward.rewardType, reward.rewardValue, levelClearRewardIcon, levelClearRewardText);
             CUtil.SetMiniTooltipLauncher(levelClearRewardIcon.Object.Get<UIMiniTooltipLauncher>(), reward.rewardType, 0);
         }
         levelClearImage.Active = Lessons.IsReceivedLessonLevelClearReward(CurrentLessonLevel);
@@ -125,7 +125,7 @@ public sealed class UIMenuGameTip : UIMenuBase
     /// <summary>Shows a reward. It may also be for a lesson that was only now reported to the server.</summary>
     void OnRewardCallback(ITEM_INFO reward, long before)
     {
-        LessonPresent.Fly(reward, before, levelClearRewardText.Rect);
+        LessonReward.Fly(reward, before, levelClearRewardText.Rect);
         dealing?.Stop();
         ShowCards();
         ShowProgress();

@@ -29,6 +29,6 @@ public sealed class UIMenuGameTipItem : Component
         lockObject.Active = !isOpen;
         rewardObject.Active = !isClear && isOpen;
         notification.Active = !isClear && isOpen && isNew;
-        LessonPresent.Show(act.mRewardType, act.mRewardValue, rewardIcon, rewardValue);
+        LessonReward.Show(act.mRewardType, act.mRewardValue, rewardIcon, rewardValue);
     }
 }

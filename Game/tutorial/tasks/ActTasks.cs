@@ -33,15 +33,15 @@ public static class ActTasks
             sheet.IsOver && sheet.Percent(static hole => hole.mFairwayOn, static hole => hole.mPar >= LowestLongHole) >= task.mValue,
         [ROUND_EQUIP] = static (task, sheet) => sheet.IsOver && IsWorn(task.mValue),
         [ACT_QUEST_CLEAR] = static (task, _) => Story.CountClearedTasks(task) >= task.mValue,
-        [OB] = IsMoment,
-        [SKILL_CANCEL] = IsMoment,
-        [START_SHOT] = IsMoment,
-        [READY_SHOT] = IsMoment,
-        [SPOT_POINT_FAIL] = IsMoment,
-        [SPOT_POINT_TOUCH_FAIL] = IsMoment,
-        [POWER_SHOT_USE] = IsMoment,
-        [POWER_SHOT_FAIL] = IsMoment,
-        [BALL_STOP] = IsMoment,
+        [OB] = HasHappened,
+        [SKILL_CANCEL] = HasHappened,
+        [START_SHOT] = HasHappened,
+        [READY_SHOT] = HasHappened,
+        [SPOT_POINT_FAIL] = HasHappened,
+        [SPOT_POINT_TOUCH_FAIL] = HasHappened,
+        [POWER_SHOT_USE] = HasHappened,
+        [POWER_SHOT_FAIL] = HasHappened,
+        [BALL_STOP] = HasHappened,
     };
 
     /// <summary>Whether tasks of this kind can be checked in rounds.</summary>
@@ -57,7 +57,7 @@ public static class ActTasks
         task.mChar == eCHAR_TYPE.ALL || Room.m_tMyPlayer.GetPlayDeckInfo().Any(golfer => golfer.charType == task.mChar);
 
     /// <summary>The score sheet doesn't contain it, but <see cref="QuestManager"/> has recorded it.</summary>
-    static bool IsMoment(QuestData task, TaskSheet sheet) => Quests.HasHappened(task);
+    static bool HasHappened(QuestData task, TaskSheet sheet) => Quests.HasHappened(task);
 
     /// <summary>Whether a putt that counts as long was holed.</summary>
     static bool HasLongPutt(Record hole) => hole.mPutt10 + hole.mPutt100 > 0;

@@ -14,7 +14,7 @@ public sealed partial class UIWindowManager
         foreach (UIPopupBase popup in GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).PopupList.ToArray().Reverse())
         {
             if (popup is not UIMessageBoxOK before) continue;
-            owed += before.Owed;
+            owed += before.AfterAnyAnswer;
             before.OnClose();
         }
         var box = ShowSystemPopup(PathData.UI_PREFAB_PATH, bigSize ? "UI_MessageBoxOK_Big" : "UI_MessageBoxOK",
@@ -61,7 +61,7 @@ public sealed partial class UIWindowManager
             ("CancelButtonMsgTextKey", CancelButtonMsgTextKey), ("confirmAction", confirm), ("rejectAction", reject));
         if (metadata is not null)
             foreach ((string key, object? value) in metadata) bag.Add(key, value);
-        return ShowPopup(PathData.UI_PREFAB_PATH, "UIPopup_Check", bag, GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup));
+        return ShowPopup(PathData.UI_PREFAB_PATH, "UIPopup_Check", bag, GetLayerAboveOpener(UIWindowBase.EnumUIWindowType.menuPopup));
     }
 
     public UIPopupBase? ShowPopupConfirm(UIWindowBase.EnumUIWindowType windowType,

@@ -49,7 +49,7 @@ public sealed partial class UIWindowManager
     /// the chat.
     /// </summary>
     /// <param name="usual">The default layer.</param>
-    public UIWindowBase.EnumUIWindowType GetAnswerLayer(UIWindowBase.EnumUIWindowType usual) =>
+    public UIWindowBase.EnumUIWindowType GetLayerAboveOpener(UIWindowBase.EnumUIWindowType usual) =>
         popupInfoContainer[UIWindowBase.EnumUIWindowType.overlayPopup_15].PopupList.Count > 0
             ? UIWindowBase.EnumUIWindowType.overlayPopup_15
             : usual == UIWindowBase.EnumUIWindowType.menuPopup
@@ -58,7 +58,7 @@ public sealed partial class UIWindowManager
 
     /// <summary>Toasts appear above the window that has caused them, but remain toasts.</summary>
     UIRect GetLayerRoot(UIWindowBase.EnumUIWindowType windowType) =>
-        GetRoot(windowType == UIWindowBase.EnumUIWindowType.instantPopup ? GetAnswerLayer(windowType) : windowType);
+        GetRoot(windowType == UIWindowBase.EnumUIWindowType.instantPopup ? GetLayerAboveOpener(windowType) : windowType);
 
     void AddWindow(UIWindowBase window, UIWindowBase.EnumUIWindowType windowType)
     {

@@ -100,7 +100,7 @@ static class GearWindows
     /// <summary>Opens above the chat, and above a profile that was opened from a round's score card.</summary>
     static UIPopupBase? ShowThing(this UIWindowManager windows, Metadata thing) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo", thing,
-        windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.chatPopup));
+        windows.GetLayerAboveOpener(UIWindowBase.EnumUIWindowType.chatPopup));
 
     /// <summary>Shows the details of an item that the player owns.</summary>
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, ulong serverIndex) =>

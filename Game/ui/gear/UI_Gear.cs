@@ -84,14 +84,14 @@ public sealed class UI_Gear : UIMenuBase
         ITEM_TYPE first = metadata.Get("TAB_TYPE", ITEM_TYPE.WOOD);
         m_GearList.SetToggle(first);
         Open(eGEAR_STATE.MAIN);
-        ShowFirst();
+        ShowWornOrFirst();
     }
 
     public override void SelectTab(string tab)
     {
         if (mState != eGEAR_STATE.MAIN) OnClickCloseMode();
         if (Enum.TryParse(tab, ignoreCase: true, out ITEM_TYPE kind)) m_GearList.SetToggle(kind);
-        ShowFirst();
+        ShowWornOrFirst();
     }
 
     /// <summary>
@@ -150,7 +150,7 @@ public sealed class UI_Gear : UIMenuBase
         if (m_SellPanel.Object.Active) m_SellPanel.Refresh();
         else if (m_SkillCardEnchantPanel.Object.Active) m_SkillCardEnchantPanel.Refresh();
         m_GearList.Refresh();
-        if (Bag.GetHaveItem(shown) == ServerItemData.NULL) ShowFirst();
+        if (Bag.GetHaveItem(shown) == ServerItemData.NULL) ShowWornOrFirst();
         else ShowThing(shown);
     }
 
@@ -162,7 +162,7 @@ public sealed class UI_Gear : UIMenuBase
         LobbyStage.OpenBag(Golfer);
         m_BaseInfoPanel.SetData(Golfer);
         m_GearList.Refresh();
-        ShowFirst();
+        ShowWornOrFirst();
     }
 
     /// <summary>Shows another tab, and cancels the choice of a card.</summary>
@@ -173,11 +173,11 @@ public sealed class UI_Gear : UIMenuBase
             Open(eGEAR_STATE.MAIN);
             m_GearList.Refresh(fromTop: true);
         }
-        ShowFirst();
+        ShowWornOrFirst();
     }
 
     /// <summary>Selects the golfer's gear of this kind, or else the first item in the list.</summary>
-    void ShowFirst()
+    void ShowWornOrFirst()
     {
         ulong worn = Bag.GetEquipServerIdx(Golfer, m_GearList.CurrentTabType);
         ShowThing(worn != 0 ? worn : m_GearList.Things is [var first, ..] ? first.server_idx : 0);
@@ -238,7 +238,7 @@ public sealed class UI_Gear : UIMenuBase
         if (mState == eGEAR_STATE.SKILLCARD_EQUIP) OnClickCloseMode();
         SoundManager.Instance?.PlayGameSE("SE_UI_PopUp03", 1f);
         m_GearList.SetToggle(place);
-        ShowFirst();
+        ShowWornOrFirst();
     }
 
     /// <summary>Opens the card in the shown piece, or lets the player choose one.</summary>
@@ -263,7 +263,7 @@ public sealed class UI_Gear : UIMenuBase
         m_TextSkillCardEquip.text = CTextData.GetTextFormat("CARD_PICK_FOR", GearText.Name(Bag.GetHaveItem(gear)));
         m_GearList.Filter = card => SkillCardRules.Fits(card, kind);
         m_GearList.SetToggle(ITEM_TYPE.SKILL_CARD);
-        ShowFirst();
+        ShowWornOrFirst();
     }
 
     /// <summary>Returns to the piece for which a card was being chosen.</summary>

@@ -69,7 +69,7 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
         m_Frame.Show(rank);
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
         UIUtil.ShowFirst(m_Stars, rank);
-        ShowSellCost(List.RemainsOf(entry));
+        ShowSellCost(List.YieldOf(entry));
         m_TextEnchant.text = item.IsGear() ? $"+{entry.enchant_count}"
             : item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", entry.enchant_count)
             : $"x{CUtil.GetMoneyCommaString(entry.Count)}";

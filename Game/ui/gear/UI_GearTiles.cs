@@ -17,7 +17,7 @@ public sealed class UI_GearTiles : Component
         new GearNote(thing.itemInfo.IsGear() ? GearText.Points(thing.GetOverallStat()) : GearText.Name(thing));
 
     /// <summary>Returns the parts that an item would yield. Empty in lists where nothing is taken apart.</summary>
-    public Func<ServerItemData, IReadOnlyList<Price>> RemainsOf { get; set; } = static _ => [];
+    public Func<ServerItemData, IReadOnlyList<Price>> YieldOf { get; set; } = static _ => [];
 
     /// <param name="fromTop">If false, the list keeps its position.</param>
     public void Show(IReadOnlyList<ServerItemData> things, bool fromTop)

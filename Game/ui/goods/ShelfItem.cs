@@ -7,7 +7,7 @@ namespace Plumefrolic;
 public sealed record ShelfItem(ItemData Item, int[] Stats, ServerItemData? Owned, int Price = 0)
 {
     /// <summary>Whether the player owns one like it. Set for items of which one can be chosen.</summary>
-    public bool IsKnown { get; init; }
+    public bool IsDuplicate { get; init; }
 
     /// <summary>The number of equal costumes that the player has, in lists where they are used up. 0 to hide the number.</summary>
     public int Copies { get; init; }

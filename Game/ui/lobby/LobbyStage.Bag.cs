@@ -48,7 +48,7 @@ sealed partial class LobbyStage
         stage.golfer.Transform.Rotation *= Places.GetRotation(golfer, eMENU_MODE.GEAR); // makes its driver visible
         stage.golfer.SetActive(true);
         stage.ShowDriver(golfer, speaks);
-        stage.prideBefore = PrideAtBag;
+        stage.pridePositionOverride = PrideAtBag;
         stage.ShowPride();
         stage.PlaceClub(BagCameraPosition.Z + spot.Away + ClubBehind);
     }

@@ -36,7 +36,7 @@ sealed partial class LobbyStage
         return stage.company = [.. company.Select((member, i) =>
         {
             float across = ((2f * i + 1f) / company.Count - 1f) * breadth;
-            (Vector3 place, Quaternion turn) = stage.InRoom(across, CompanyDistance);
+            (Vector3 place, Quaternion turn) = stage.GetPlaceInView(across, CompanyDistance);
             (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(member.Golfer, member.Clothes);
             CPlayerOutGame golfer =
                 CPlayerManager.GenerateDummyPlayer(null, member.Golfer, clothes, place, Turn.ToEuler(turn), colors, hair);

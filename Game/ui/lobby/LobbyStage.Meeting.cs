@@ -8,7 +8,7 @@ sealed partial class LobbyStage
     const eMENU_MODE Meeting = eMENU_MODE.MATCH_MODE;
 
     /// <summary>The distance of the golfers of both pairs from the middle.</summary>
-    static readonly float[] AcrossPairs = [-0.8f, -0.42f, 0.42f, 0.8f];
+    static readonly float[] PairOffsets = [-0.8f, -0.42f, 0.42f, 0.8f];
 
     /// <summary>How much nearer to the middle their caddies stand.</summary>
     const float CaddieInPair = 0.19f;
@@ -66,7 +66,7 @@ sealed partial class LobbyStage
         if (deck.caddie >= eCADDIE_TYPE.MAX) return;
         CPet caddie = CPetManager.GenerateOutGameMatchModePet(deck.caddie, bigPet: true);
         Clothe(caddie, deck);
-        (caddie.Transform.Position, caddie.Transform.Rotation) = InRoom(across, DistanceIn(Meeting));
+        (caddie.Transform.Position, caddie.Transform.Rotation) = GetPlaceInView(across, DistanceIn(Meeting));
         guests.Add(caddie.Object);
     }
 
@@ -77,12 +77,12 @@ sealed partial class LobbyStage
         golfer!.SetActive(false);
         caddie?.SetActive(false);
         PutPrideAway();
-        for (int i = 0; i < Math.Min(decks.Count, AcrossPairs.Length); i++)
+        for (int i = 0; i < Math.Min(decks.Count, PairOffsets.Length); i++)
         {
-            CPlayerOutGame guest = AddGuest(decks[i], AcrossPairs[i],
-                AcrossPairs[i] < 0f ? PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR : PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02);
+            CPlayerOutGame guest = AddGuest(decks[i], PairOffsets[i],
+                PairOffsets[i] < 0f ? PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR : PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02);
             if (i == 0) PlacePrideBeside(guest, decks[i].charType);
-            AddCaddie(decks[i], AcrossPairs[i] - MathF.CopySign(CaddieInPair, AcrossPairs[i]));
+            AddCaddie(decks[i], PairOffsets[i] - MathF.CopySign(CaddieInPair, PairOffsets[i]));
         }
     }
 
@@ -95,7 +95,7 @@ sealed partial class LobbyStage
     CPlayerOutGame AddGuest(PLAY_DECK_INFO deck, float across, PLAYERANIMATION greeting)
     {
         CPlayerOutGame guest = CPlayerManager.GenerateDummyPlayer(deck, floor: null, eAnimatorType.OUT_GAME);
-        (guest.Transform.Position, guest.Transform.Rotation) = InRoom(across, DistanceIn(Meeting));
+        (guest.Transform.Position, guest.Transform.Rotation) = GetPlaceInView(across, DistanceIn(Meeting));
         GiveDriver(guest, deck);
         guest.PlayAnimation(greeting, crossfade: false, replay: true);
         guests.Add(guest.Object);

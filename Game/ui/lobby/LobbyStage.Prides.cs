@@ -9,7 +9,7 @@ sealed partial class LobbyStage
     bool hasOwnPride;
 
     /// <summary>Where it stands, seen from the golfer, if the menu covers its usual place.</summary>
-    Vector3? prideBefore;
+    Vector3? pridePositionOverride;
 
     /// <summary>
     /// Shows the trophy that the player has chosen for the golfer. It is on the other side in meetings, where the caddie stands in its
@@ -34,7 +34,7 @@ sealed partial class LobbyStage
         trophy.Object.Active = golfer is { Object.Active: true };
         Vector3 place = golfer!.Transform.Position;
         Quaternion turn = ToEye(place, cameraPath.Far); // regardless of how the player has turned the golfer
-        if (prideBefore is { } stand) place += Vector3.Transform(stand - trophy.PrideModelObject!.Transform.LocalPosition, turn);
+        if (pridePositionOverride is { } stand) place += Vector3.Transform(stand - trophy.PrideModelObject!.Transform.LocalPosition, turn);
         (trophy.Transform.Position, trophy.Transform.Rotation) = (place, turn);
     }
 
@@ -48,7 +48,7 @@ sealed partial class LobbyStage
 
     void PutPrideAway()
     {
-        (hasOwnPride, prideBefore) = (false, null);
+        (hasOwnPride, pridePositionOverride) = (false, null);
         Prides.CurrentMyPrideObject?.Object.Active = false;
     }
 }

@@ -69,7 +69,7 @@ sealed partial class LobbyStage
     }
 
     void PlaceCaddie((float Across, float Away) place) =>
-        (caddie!.Transform.Position, caddie.Transform.Rotation) = InRoom(place.Across, place.Away);
+        (caddie!.Transform.Position, caddie.Transform.Rotation) = GetPlaceInView(place.Across, place.Away);
 
     /// <summary>Lets the golfer show its clothes, hair and back in turn, and then stand still again.</summary>
     public void ShowOff() => ShowOff(golfer!);
@@ -136,7 +136,7 @@ sealed partial class LobbyStage
             (stage.shown, stage.worn, stage.greeter, stage.nextTurn, stage.caddieLook);
         (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float max) =
             (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.view, stage.cameraPath, stage.zoomLevel, stage.nearest);
-        (bool hasPride, Vector3? pride) = (stage.hasOwnPride || Prides.CurrentMyPrideObject is { Object.Active: true }, stage.prideBefore);
+        (bool hasPride, Vector3? pride) = (stage.hasOwnPride || Prides.CurrentMyPrideObject is { Object.Active: true }, stage.pridePositionOverride);
         golfer.SetActive(false);
         caddie.SetActive(false);
         (CPlayerOutGame otherGolfer, CPet otherCaddie) = (CPlayerManager.ReplaceOutGamePlayer(null), CPetManager.ReplaceOutGamePet(null));
@@ -156,7 +156,7 @@ sealed partial class LobbyStage
             (stage.cameraPath, stage.zoomLevel, stage.nearest) = (way, near, max);
             stage.SetFieldOfView(view);
             stage.PutPrideAway();
-            stage.prideBefore = pride;
+            stage.pridePositionOverride = pride;
             if (hasPride) stage.ShowPride();
         };
     }

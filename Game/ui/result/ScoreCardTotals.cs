@@ -16,8 +16,8 @@ public readonly record struct ScoreCardTotals(int FairwayPercent, int GreenPerce
         {
             if (HasFairway(hole)) fairways++;
             if (HasFairway(hole) && hole.mFairwayOn) hit++;
-            if (IsWhole(hole)) whole++;
-            if (IsWhole(hole) && hole.mParOn) greens++;
+            if (IsRegularHole(hole)) whole++;
+            if (IsRegularHole(hole) && hole.mParOn) greens++;
             putts += hole.mPuttingCount;
             perfects += hole.mPerfectCount;
         }
@@ -25,10 +25,10 @@ public readonly record struct ScoreCardTotals(int FairwayPercent, int GreenPerce
     }
 
     /// <summary>On short holes, the first stroke is aimed at the green.</summary>
-    public static bool HasFairway(Record hole) => hole.mPar >= MinParWithFairway && IsWhole(hole);
+    public static bool HasFairway(Record hole) => hole.mPar >= MinParWithFairway && IsRegularHole(hole);
 
     /// <summary>Whether the hole was played completely, not as part of a play-off.</summary>
-    public static bool IsWhole(Record hole) => !CTerrain.Instance.mCurStage.IsExtraHole(hole.mHole);
+    public static bool IsRegularHole(Record hole) => !CTerrain.Instance.mCurStage.IsExtraHole(hole.mHole);
 
     static int Percent(int part, int whole) => whole == 0 ? 0 : part * 100 / whole;
 }

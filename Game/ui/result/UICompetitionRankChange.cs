@@ -15,7 +15,7 @@ public sealed class UICompetitionRankChange : Component
     public ClipPlayer rankChangeAnimation;
 
     /// <summary>Whether the player has continued, which is possible before anything is shown.</summary>
-    public bool IsLeft { get; private set; }
+    public bool HasContinued { get; private set; }
 
     /// <param name="before">The player's place before the round; null for none.</param>
     public IEnumerator ShowUI(int? before)
@@ -34,9 +34,9 @@ public sealed class UICompetitionRankChange : Component
         yield return Wait.Seconds(MoveDelay);
         SoundManager.Instance?.PlayGameSE("SE_Play_result_level_scroll", 1f);
         m_myRow.m_rank.Content = $"{own.rank}";
-        yield return Wait.Until(() => IsLeft);
+        yield return Wait.Until(() => HasContinued);
         Object.Active = false;
     }
 
-    public void CloseAndNextStep() => IsLeft = true;
+    public void CloseAndNextStep() => HasContinued = true;
 }

@@ -35,12 +35,12 @@ public sealed partial class UIRoundResultSingle
         ITEM_INFO[] found = [.. fieldBoxRewards.SelectMany(static box => box)];
         if (Room.IsSingleLeaguePlayQuest)
         {
-            uiResultRewardPanelInfo.ReceiveReward(new RoundRewards([.. itemInfoList, .. found]) { FromBoxes = found.Length });
+            uiResultRewardPanelInfo.ReceiveReward(new RoundRewards([.. itemInfoList, .. found]) { BoxItemCount = found.Length });
             return;
         }
         m_rewardList.AddRange([.. itemInfoList, .. found]);
         ITEM_INFO[] things = [.. found.Where(IsItem)];
-        m_Things.ReceiveReward(new RoundRewards([.. itemInfoList.Where(IsItem), .. things]) { FromBoxes = things.Length });
+        m_Things.ReceiveReward(new RoundRewards([.. itemInfoList.Where(IsItem), .. things]) { BoxItemCount = things.Length });
     }
 
     static bool IsItem(ITEM_INFO reward) => !ItemManager.IsMoneyType((eITEM_TYPE)reward.itemType);

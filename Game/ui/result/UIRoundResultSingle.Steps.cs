@@ -137,8 +137,8 @@ public sealed partial class UIRoundResultSingle
         int? before = Tour.GetCompetitionMyRankInfo() is { notPlayed: false } known ? known.rank : null;
         bool answered = false;
         Tour.RequestRanks(() => answered = true);
-        for (float waited = 0f; !answered && !uiCompetitionRankChange.IsLeft && waited < MaxWaitDuration; waited += Clock.Delta)
+        for (float waited = 0f; !answered && !uiCompetitionRankChange.HasContinued && waited < MaxWaitDuration; waited += Clock.Delta)
             yield return null;
-        if (answered && !uiCompetitionRankChange.IsLeft) yield return uiCompetitionRankChange.ShowUI(before);
+        if (answered && !uiCompetitionRankChange.HasContinued) yield return uiCompetitionRankChange.ShowUI(before);
     }
 }

@@ -35,7 +35,7 @@ sealed class ClanWars
     {
         using SqliteConnection database = store.Open();
         if (ClanOf(database, account.Key) != ClanRows.ClanOf(database, host)) throw new Refusal(NERR_INVALID_ROOM);
-        if (WarSchedule.At(clock.Now) is not { GamePart: PLAYING, Game: var game } || !WarStages.Of(game).Contains(stage))
+        if (WarSchedule.At(clock.Now) is not { GamePhase: PLAYING, Game: var game } || !WarStages.Of(game).Contains(stage))
             throw new Refusal(NERR_CLUB_WAR_ROOM_NOT_PERIOD);
         if (account.The<WarGear>().Season != WarSchedule.SeasonOf(game)) throw new Refusal(NERR_CLUB_WAR_NOT_CURRENT_SEASON);
         eCHAR_TYPE golfer = GolferCard.DeckOf(account, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB).charType;
@@ -63,7 +63,7 @@ sealed class ClanWars
     void Keep(Room room, Member member, bool isPlayedOut)
     {
         if (room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB
-            || WarSchedule.At(clock.Now) is not { GamePart: PLAYING or CLEANING, Game: var game }) return;
+            || WarSchedule.At(clock.Now) is not { GamePhase: PLAYING or CLEANING, Game: var game }) return;
         (long key, eCHAR_TYPE golfer, int stage) = (member.Key, member.Info.deckInfos[0].charType, room.Settings.stageId);
         (Stages.Hole Hole, HolePlay Play)[] card = room.Round!.CardOf(member);
         int score = card.Sum(static hole => hole.Play.Count - hole.Hole.Par);
@@ -95,7 +95,7 @@ sealed class ClanWars
         main.scheduleInfo.nextEventTime = now.Next.DBTIMESTAMP();
         main.scheduleInfo.scheduleInfo = new CLUB_WAR_SCHEDULE
         {
-            seasonInfo = now.Info, gameId = now.Game, seasonPeriod = now.SeasonPart, gamePeriod = now.GamePart,
+            seasonInfo = now.Info, gameId = now.Game, seasonPeriod = now.SeasonPhase, gamePeriod = now.GamePhase,
         };
         main.scheduleInfo.nextPlayEventTime = WarSchedule.EndOf(now.Info.season).DBTIMESTAMP();
         (main.myClub, main.ladderPoint) =

@@ -8,7 +8,7 @@ sealed class WarEntries(TimeProvider clock)
     /// <summary>Registers a player. Further requests in the same season have no effect.</summary>
     public void Enter(Player player, sGAME_REQ_CLUB_WAR_REGISTER request, sGAME_ANS_CLUB_WAR_REGISTER answer)
     {
-        if (WarSchedule.At(clock.Now) is not { SeasonPart: eCLUB_WAR_SEASON_PERIOD.OPEN } now)
+        if (WarSchedule.At(clock.Now) is not { SeasonPhase: eCLUB_WAR_SEASON_PERIOD.OPEN } now)
             throw new Refusal(NERR_CLUB_WAR_ROOM_OVER_PERIOD);
         Account account = player.Account;
         if (account.The<WarGear>().Season != now.Info.season)

@@ -30,7 +30,7 @@ static class WarHoles
     static int CourseOf(Stages.Hole hole) => int.Parse(hole.Scene.AsSpan(1, 2));
 
     /// <summary>A ball that never reached the green counts with the length of the hole.</summary>
-    static float NearPinOf(Stages.Hole hole, HolePlay play) => play.Tally.NearPin ?? (float.IsFinite(play.Left) ? play.Left : hole.Length);
+    static float NearPinOf(Stages.Hole hole, HolePlay play) => play.Tally.PinDistance ?? (float.IsFinite(play.Left) ? play.Left : hole.Length);
 
     /// <summary>The holes of a round, summed up by course and par.</summary>
     public static CLUB_WAR_MEMBER_RECORD_DATA[] Sum(IEnumerable<(Stages.Hole Hole, HolePlay Play)> round) =>
@@ -45,7 +45,7 @@ static class WarHoles
                 totalHoleCount = plays.Length,
             totalUserScore = plays.Sum(play => play.Count - par), totalShot = plays.Sum(static play => play.Count),
             totalPerfectShot = plays.Sum(static play => play.Tally.Perfect), totalPutt = plays.Sum(static play => play.Tally.Putts),
-            totalChipin = plays.Count(static play => play.Tally.HasChippedIn), totalGIR = plays.Count(static play => play.Tally.IsOnInTime),
+            totalChipin = plays.Count(static play => play.Tally.HasChippedIn), totalGIR = plays.Count(static play => play.Tally.IsGreenInRegulation),
             totalNearPin = (int)(nearPin * UnitsPerMetre), totalFIR = plays.Count(static play => play.Tally.HitsFairway),
             totalHoleInOne = plays.Count(static play => play.IsHoled && play.Strokes == 1), totalAlbatross = CountAt(-3),
             totalEagle = CountAt(-2),

@@ -95,7 +95,7 @@ sealed class Belongings : Scenario
 
     static void Confirm(GamePilot pilot)
     {
-        pilot.Until("the player is asked", static () => Windows.MostSignificantPopup is UIMessageBoxOK or GearQuestion);
+        pilot.Until("the player is asked", static () => Windows.MostSignificantPopup is UIMessageBoxOK or GearConfirmPopup);
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickConfirm");
     }

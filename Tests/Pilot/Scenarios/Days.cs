@@ -93,7 +93,7 @@ sealed partial class Days : Scenario
     {
         clock.Leap += TimeSpan.FromDays(1);
         TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().UtcDateTime.DBTIMESTAMP());
-        pilot.Until("the new day's missions are there", static () => Missions[eMISSION_LIST.DAILY].HasWaiting);
+        pilot.Until("the new day's missions are there", static () => Missions[eMISSION_LIST.DAILY].HasUnclaimedReward);
         pilot.Seconds(0.5f);
         pilot.Picture("midnight");
     }
@@ -109,9 +109,9 @@ sealed partial class Days : Scenario
         {
             pilot.Tap(tab);
             pilot.Seconds(0.4f);
-            if (!Missions[list].HasWaiting) throw new PilotFault($"Nothing waits among {list}.");
+            if (!Missions[list].HasUnclaimedReward) throw new PilotFault($"Nothing waits among {list}.");
             pilot.Tap("OnClickReceiveAll");
-            pilot.Until("all is taken", () => !Missions[list].HasWaiting);
+            pilot.Until("all is taken", () => !Missions[list].HasUnclaimedReward);
             CloseRewards(pilot);
         }
         pilot.Picture($"{picture}-taken");

@@ -119,7 +119,7 @@ sealed class Deeds : Scenario
             pilot.Until($"{above} is back", () => GamePilot.IsInLobby && Windows.CurrentMenu == above);
             pilot.Seconds(0.5f);
         }
-        return OpenInvitationalManager.Instance.GetPot(eITEM_TYPE.GOLD);
+        return OpenInvitationalManager.Instance.GetPrizePool(eITEM_TYPE.GOLD);
     }
 
     /// <summary>Looks at the coupons, and uses one for a purchase.</summary>

@@ -58,7 +58,7 @@ sealed class RoundScreens : Scenario
         UntilAim(pilot);
         pilot.Seconds(1f);
         pilot.Picture("second");
-        return $"{UIStage.DrawCalls} draw calls, and {garbage} bytes of garbage a frame while the gauge runs";
+        return $"{UICanvases.DrawCalls} draw calls, and {garbage} bytes of garbage a frame while the gauge runs";
     }
 
     /// <summary>Completes the mission for a new friend, as if a friend had just accepted.</summary>

@@ -32,7 +32,7 @@ sealed class WarSeason : Scenario
         int game = WarSchedule.At(Now(clock)).Game;
         PlayFor(pilot, game - 1);
         PlayFor(pilot, game);
-        string result = Return(pilot, clock, WarSchedule.CountTimeOf(game), static () => Windows.GetPopup<UI_ClanWarResult>(),
+        string result = Return(pilot, clock, WarSchedule.ResultTimeOf(game), static () => Windows.GetPopup<UI_ClanWarResult>(),
             "game-result");
         pilot.Until("the second game is told after the first", static () => Windows.GetPopup<UI_ClanWarResult>() is not null);
         Windows.GetPopup<UI_ClanWarResult>()!.OnClose();
@@ -49,7 +49,7 @@ sealed class WarSeason : Scenario
     public static LeapingClock ClockInAWar()
     {
         var clock = new LeapingClock();
-        while (WarSchedule.At(Now(clock)).GamePart != eCLUB_WAR_GAME_PERIOD.PLAYING) clock.Leap += TimeSpan.FromHours(1);
+        while (WarSchedule.At(Now(clock)).GamePhase != eCLUB_WAR_GAME_PERIOD.PLAYING) clock.Leap += TimeSpan.FromHours(1);
         return clock;
     }
 

@@ -9,7 +9,7 @@ static class HoleRules
         new CurveRules(design.File, faults).Check();
         new CupRules(design.Ground, faults).Check();
         new GroundRules(design.Ground, faults).Check();
-        new RoomRules(design.Ground, faults).Check();
+        new ClearanceRules(design.Ground, faults).Check();
         new PlayRules(design, faults).Check();
         return faults;
     }

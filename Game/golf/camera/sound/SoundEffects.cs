@@ -22,7 +22,7 @@ sealed class SoundEffects
     readonly Dictionary<string, double> begun = [];
     readonly List<ActiveSound> activeSounds = [];
 
-    record struct ActiveSound(AudioShot Shot, bool Word, float Volume, float FadeLeft);
+    record struct ActiveSound(AudioPlayback Shot, bool Word, float Volume, float FadeLeft);
 
     public void ReadList() => list = SoundEffectList.Read();
 

@@ -35,7 +35,7 @@ public sealed partial class CPet
     {
         switch (m_eAimSubState)
         {
-            case AIMSUBSTATE.IDLE when m_ePetType == WithSisters:
+            case AIMSUBSTATE.IDLE when m_ePetType == CaddieWithSisters:
                 if (IdleTime > 6.0 && m_fPetStateTime > 6f && m_fPetTransparency == 1f) SetAimSubState(AIMSUBSTATE.SHIVER);
                 break;
             case AIMSUBSTATE.IDLE when IdleTime > 2.66:
@@ -45,7 +45,7 @@ public sealed partial class CPet
                 if (IsFinished) Play(PETANIMATION.PA_INGAME_STAND);
                 break;
             case AIMSUBSTATE.ADVICE when IdleTime > 2.66:
-                SetAimSubState(m_ePetType == WithSisters ? AIMSUBSTATE.SHIVER : AIMSUBSTATE.TURNLOOK);
+                SetAimSubState(m_ePetType == CaddieWithSisters ? AIMSUBSTATE.SHIVER : AIMSUBSTATE.TURNLOOK);
                 break;
             case AIMSUBSTATE.SHIVER when IsFinished:
                 SetAimSubState(AIMSUBSTATE.CHEER);

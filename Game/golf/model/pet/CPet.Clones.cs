@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <content>The lark chick has three little sisters, who come out and dance with it when it is left alone.</content>
 public sealed partial class CPet
 {
-    const eCADDIE_TYPE WithSisters = eCADDIE_TYPE.P01;
+    const eCADDIE_TYPE CaddieWithSisters = eCADDIE_TYPE.P01;
 
     /// <summary>The height offset in metres: it sits deeper in the grass than others.</summary>
     const float LowerWithSisters = -0.02f;
@@ -29,7 +29,7 @@ public sealed partial class CPet
 
     void LoadClone(Model model)
     {
-        if (m_ePetType != WithSisters) return;
+        if (m_ePetType != CaddieWithSisters) return;
         foreach ((float scale, _, _) in Sisters)
         {
             SceneObject clone = model.Make(Transform);

@@ -34,7 +34,7 @@ public sealed partial class CPet
         effects.Clear();
         foreach ((string name, string bone, PETANIMATION[] movements) in Effects)
         {
-            if (movements[0] == PETANIMATION.PA_SHOP_IDLE01 && m_ePetType != WithSisters) continue;
+            if (movements[0] == PETANIMATION.PA_SHOP_IDLE01 && m_ePetType != CaddieWithSisters) continue;
             Transform? carrier = bone == "" ? model.Transform : model.Transform.FindDescendant(bone);
             if (carrier is null || CUtil.Instanciate(carrier, Folder + name) is not { } effect) continue;
             effect.Active = false;

@@ -9,7 +9,7 @@ public sealed partial class CPet
 
     void UpdateShopIdle()
     {
-        if (m_ePetType == WithSisters) UpdateDance();
+        if (m_ePetType == CaddieWithSisters) UpdateDance();
         else UpdateRest();
     }
 

@@ -74,8 +74,8 @@ public sealed partial class CPet : Component
         if (type >= eCADDIE_TYPE.MAX || ResourceLoader.Load<Model>(path) is not { } model) return;
         m_sPetObject = model.Make(Transform);
         m_sPetObject.Name = "PetObject";
-        m_sPetObject.Transform.LocalScale = new Vector3(m_fPetScale = type == WithSisters ? 1f : BigScale);
-        if (type == WithSisters) m_sPetObject.Transform.LocalPosition = new Vector3(0f, LowerWithSisters, 0f);
+        m_sPetObject.Transform.LocalScale = new Vector3(m_fPetScale = type == CaddieWithSisters ? 1f : BigScale);
+        if (type == CaddieWithSisters) m_sPetObject.Transform.LocalPosition = new Vector3(0f, LowerWithSisters, 0f);
         m_sPetHeadTransform = m_sPetObject.Transform.FindDescendant(HeadBone);
         m_fPetHeadHeight = m_sPetHeadTransform is { } head ? head.Position.Y - Transform.Position.Y : m_fPetHeadHeight;
         m_sPetAnimator = m_sPetObject.Get<Animator>();

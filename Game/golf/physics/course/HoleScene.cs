@@ -26,7 +26,7 @@ public sealed record HoleScene(IReadOnlyList<HoleScene.Collider> Colliders, IRea
     public sealed record Marker(string Path, Vector3 Position, float Heading);
 
     /// <summary>The trees, whose colliders rays find in the given layer.</summary>
-    public IReadOnlyList<(string Layer, TreePlan Plan)> Trees { get; init; } = [];
+    public IReadOnlyList<(string Layer, TriangleTreePlan Plan)> Trees { get; init; } = [];
 
     public void Write(Stream stream)
     {
@@ -47,7 +47,7 @@ public sealed record HoleScene(IReadOnlyList<HoleScene.Collider> Colliders, IRea
             writer.WriteDeltas(collider.Triangles);
         }
         writer.Write(Trees.Count);
-        foreach ((string layer, TreePlan plan) in Trees)
+        foreach ((string layer, TriangleTreePlan plan) in Trees)
         {
             writer.Write(layer);
             writer.WriteDeltas(plan.Order);
@@ -71,9 +71,9 @@ public sealed record HoleScene(IReadOnlyList<HoleScene.Collider> Colliders, IRea
         var colliders = new Collider[reader.ReadInt32()];
         for (int i = 0; i < colliders.Length; i++)
             colliders[i] = new Collider(reader.ReadString(), reader.ReadString(), reader.ReadDeltas<Vector3>(), reader.ReadDeltas<int>());
-        var trees = new (string, TreePlan)[reader.ReadInt32()];
+        var trees = new (string, TriangleTreePlan)[reader.ReadInt32()];
         for (int i = 0; i < trees.Length; i++)
-            trees[i] = (reader.ReadString(), new TreePlan(reader.ReadDeltas<int>(), reader.ReadDeltas<int>()));
+            trees[i] = (reader.ReadString(), new TriangleTreePlan(reader.ReadDeltas<int>(), reader.ReadDeltas<int>()));
         var markers = new Marker[reader.ReadInt32()];
         for (int i = 0; i < markers.Length; i++)
             markers[i] = new Marker(reader.ReadString(), reader.ReadArray<Vector3>(1)[0], reader.ReadSingle());

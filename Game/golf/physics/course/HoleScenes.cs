@@ -68,7 +68,7 @@ public static class HoleScenes
             made.Add<MeshCollider>().Corners = Array.ConvertAll(collider.Triangles, corner => collider.Corners[corner]);
             made.Active = true;
         }
-        foreach ((string layer, TreePlan plan) in hole.Trees) RayWorld.Current.SetTreePlan(Layers.Number(layer), plan);
+        foreach ((string layer, TriangleTreePlan plan) in hole.Trees) RayWorld.Current.SetTreePlan(Layers.Number(layer), plan);
     }
 
     static SceneObject MakeInactive(string name, int layer) => new(name) { Active = false, Layer = layer, Tag = TagOf(name) };

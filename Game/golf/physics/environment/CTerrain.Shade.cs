@@ -54,6 +54,6 @@ public sealed partial class CTerrain
         float heading = MathF.Atan2(toEye.X, toEye.Z) * CConst.R2D;
         float aside = Turn.Delta(heading, light.SunAzimuth);
         float turn = (Math.Clamp(aside, -max, max) - aside) * share;
-        return Daylight.Towards(light.SunAzimuth + turn, light.SunHeight + higher * share);
+        return Daylight.Towards(light.SunAzimuth + turn, light.SunElevation + higher * share);
     }
 }

@@ -101,7 +101,7 @@ public sealed partial class CPhysics
         if (since < gone) return DrawTo(track.m_sBlueLagoonWormHoleInPos, timesec);
         if (since >= back) return SendTo(track.m_sBlueLagoonTargetPos - ball.Place, SkillTuning.COURSESKILL_BLUELAGOON_WORMHOLEOUTSPEED);
         ball.Place = since < opens ? track.m_sBlueLagoonWormHoleInPos : track.m_sBlueLagoonWormHoleOutPos;
-        moment.ComesOutElsewhere = true;
+        moment.IsTeleported = true;
         return Hold();
     }
 

@@ -38,7 +38,7 @@ public sealed partial class CPhysics
         if (Comes(track.m_fCourseSkillStartTime)) Effects?.FadeOut(); // from now on, only the course's effects are shown
         // otherwise it ends with the skill
         if (!CPlayer.HappensAtCup(m_eSpecialSkill) && Comes(SkillTuning.TROUBLEMASTER_DISAPPEARSTARTTIME)) EndSkillCastEffect();
-        if (ComesFirstTouchOfObject && m_eSpecialSkill is SKILL.EAGLEHUNTER or SKILL.ROCKETSHOT or SKILL.BURSTBACKSPIN) EndLights();
+        if (ComesFirstTouchOfObject && m_eSpecialSkill is SKILL.EAGLEHUNTER or SKILL.ROCKETSHOT or SKILL.BURSTBACKSPIN) FadeOutSkillEffects();
         switch (m_eSpecialSkill)
         {
             case SKILL.BUBBLESHOT when m_sBubblePosition != Vector3.Zero: StageBubble(); break;
@@ -91,7 +91,7 @@ public sealed partial class CPhysics
     }
 
     /// <summary>Fades out the skill's effects, unless the course controls the ball: then they are the course's own.</summary>
-    void EndLights()
+    void FadeOutSkillEffects()
     {
         if (!IsWithCourse) Effects?.FadeOut();
     }
@@ -134,7 +134,7 @@ public sealed partial class CPhysics
             PlaySkillSound("SE_Skill_WormHole_02");
         }
         if (Comes(enters + SkillTuning.WORMHOLE_INPLANEDISAPPEARTIME) || Comes(enters + SkillTuning.WORMHOLE_OUTPLANEDISAPPEARTIME))
-            EndLights();
+            FadeOutSkillEffects();
         if (Comes(opens))
         {
             Effects?.Play("SKILL/WORMHOLE_START", m_sWormHoleOutPosition, m_sWormHoleOutRotation);
@@ -155,7 +155,7 @@ public sealed partial class CPhysics
         }
         else if (Comes(GetFirstTerrainBoundTime()))
         {
-            EndLights();
+            FadeOutSkillEffects();
             ShakeCamera();
         }
     }
@@ -179,7 +179,7 @@ public sealed partial class CPhysics
     void EndSkillLoop(string farewell)
     {
         EndSkillCastEffect();
-        EndLights();
+        FadeOutSkillEffects();
         m_pPlayer?.StopSkillLoopSound();
         if (IsCupHeard) PlaySkillSound(farewell);
     }
@@ -200,7 +200,7 @@ public sealed partial class CPhysics
         {
             Effects?.Play("SKILL/BURSTBACKSPIN_ROLL", ShownBallPosition);
         }
-        else if (ComesBeforeEnd(SkillTuning.BURSTBACKSPIN_PRESTOPEFFECTTIME)) EndLights();
+        else if (ComesBeforeEnd(SkillTuning.BURSTBACKSPIN_PRESTOPEFFECTTIME)) FadeOutSkillEffects();
     }
 
     /// <summary>The ball usually lands far from the camera. These effects are larger than flying turf, so they are enlarged less.</summary>

@@ -57,7 +57,7 @@ public sealed partial class CPhysics
         ahead = Unit(ahead + (UnitXZ(ball.Velocity) - ahead) * SkillTuning.WORMHOLE_OUTBALLPENALTYEFFECT);
         float slower = 1f - MathF.Min(GetAbility(eABILITY_EFFECT.WORMHOLERUNDIST) * 0.01f, 0.9f);
         ball.Place += m_sWormHoleOutPosition - m_sWormHoleInPosition;
-        moment.ComesOutElsewhere = true;
+        moment.IsTeleported = true;
         ball.Velocity = ahead * (SkillTuning.WORMHOLE_OUTBALLSPEED * slower);
         ball.Acceleration = Vector3.Zero;
         return true;
@@ -95,7 +95,7 @@ public sealed partial class CPhysics
         float aside = Dot(Unit(ball.Velocity), entry.Right);
         ball.Velocity = (exit.Right * aside + exit.Up * MathF.Sqrt(MathF.Max(1f - aside * aside, 0.01f))) * speed;
         ball.Place = exit.Position;
-        moment.ComesOutElsewhere = true;
+        moment.IsTeleported = true;
         ball.Acceleration = Vector3.Zero;
         return true;
     }

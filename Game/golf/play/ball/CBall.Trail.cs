@@ -66,9 +66,9 @@ public sealed partial class CBall
     {
         CPhysics physics = CPhysics.Instance;
         run.Enabled = physics.IsAfterFirstTerrainBound() && TrailAlpha > 0f;
-        trail.Emitting = IsSeen && !run.Enabled;
-        if (IsSeen && !run.Emitting) run.Clear(); // a skill has moved the ball elsewhere
-        run.Emitting = IsSeen;
+        trail.Emitting = IsVisible && !run.Enabled;
+        if (IsVisible && !run.Emitting) run.Clear(); // a skill has moved the ball elsewhere
+        run.Emitting = IsVisible;
         run.Lifetime = physics.IsTornadoState() ? RunLifetimeInTornado : RunLifetime;
         (run.StartWidth, run.EndWidth) = (width, width);
         run.StartColor = run.EndColor = Color.White.WithAlpha(TrailAlpha * TrailAlpha);

@@ -40,7 +40,7 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
     static readonly (int Rows, int Columns) Short = (8, 4), Medium = (18, 6), Long = (32, 8);
     static readonly Color Level = Color.Parse("FFFBEF");
 
-    readonly Vector3[] knots = new Vector3[Long.Rows * Long.Columns];
+    readonly Vector3[] gridPoints = new Vector3[Long.Rows * Long.Columns];
     readonly Color[] colors = new Color[Long.Rows * Long.Columns];
     readonly float[] flowAcross = new float[Long.Rows * Long.Columns];
     readonly float[] flowAhead = new float[Long.Rows * Long.Columns];
@@ -91,7 +91,7 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
     void Measure(int knot, Vector3 place, float level, float strength)
     {
         float height = CTerrain.Instance.GetTerrainHeight(place);
-        knots[knot] = place with { Y = height + AboveGround };
+        gridPoints[knot] = place with { Y = height + AboveGround };
         float above = Math.Clamp((height - level) * CEngine.Instance!.m_fPuttHeightScale, -1f, 1f); // the colours end here
         Color tint = Color.Lerp(Level, CUtil.GetHeightColor(above, 0f, 1f, 1f), MathF.Min(MathF.Abs(above), MaxTint));
         colors[knot] = tint.WithAlpha(strength);
@@ -134,14 +134,14 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
     float VisibilityOf(int row)
     {
         if (row == 0 || row == rows - 1) return 1f;
-        Vector3 here = knots[row * columns + columns / 2] - eye, next = knots[(row + 1) * columns + columns / 2] - eye;
+        Vector3 here = gridPoints[row * columns + columns / 2] - eye, next = gridPoints[(row + 1) * columns + columns / 2] - eye;
         float gap = Vector3.Distance(Vector3.Normalize(here), Vector3.Normalize(next)) * (1 << int.TrailingZeroCount(row));
         return Blending.Smooth(CrowdedRows, 2f * CrowdedRows, gap);
     }
 
     void DrawLine(int from, int to, float strength)
     {
-        (Vector3 a, Vector3 b) = (knots[from], knots[to]);
+        (Vector3 a, Vector3 b) = (gridPoints[from], gridPoints[to]);
         Vector3 across = BallMaths.UnitXZ(new Vector3(a.Z - b.Z, 0f, b.X - a.X));
         net.AddStrip(a, b, MathF.Max(MathF.Min(GroundLine.WidthFrom(eye, a, across, LineWidth), MaxLineWidth), MinLineWidth),
             Faded(from), Faded(to));
@@ -151,7 +151,7 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
 
     void MoveDrop(int from, int to, ref float flow, float strength)
     {
-        (Vector3 a, Vector3 b) = (knots[from], knots[to]);
+        (Vector3 a, Vector3 b) = (gridPoints[from], gridPoints[to]);
         float fall = a.Y - b.Y;
         if (CPlayerManager.CurPlayerInstance()?.PlayerState == PLAYERSTATE.PS_AIM) flow += fall * PUTTINGGRID_FLOWSPEED * Clock.Delta;
         flow -= MathF.Floor(flow);

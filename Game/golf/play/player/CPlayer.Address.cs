@@ -111,7 +111,7 @@ public partial class CPlayer
 
     /// <summary>The next stroke without any choices yet.</summary>
     Address GetDefaultAddress(Vector3 ball) =>
-        new(ball) { Number = GetHoleShotCount(), PerfectRow = m_nShotResultPerfectShotCounter, SpareTime = m_PrevTurnRemainTime };
+        new(ball) { Number = GetHoleShotCount(), PerfectStreak = m_nShotResultPerfectShotCounter, SpareTime = m_PrevTurnRemainTime };
 
     /// <summary>Removes everything that belongs to the last stroke.</summary>
     void ClearStage()

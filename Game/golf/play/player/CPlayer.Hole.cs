@@ -16,7 +16,7 @@ public partial class CPlayer
     internal HoleMemory ThisHole { get; private set; } = new();
 
     /// <summary>The saved stroke whose ball was still moving.</summary>
-    KeptStrike? interruptedShot;
+    SavedStrike? interruptedShot;
 
     /// <summary>Runs when the golfer begins to aim.</summary>
     public Action<CPlayer>? AimStartCallback { get; set; }
@@ -62,7 +62,7 @@ public partial class CPlayer
     public bool IsContinue() => m_bIsContinue;
 
     /// <summary>Continues the hole where it was left: at the ball, with a moving ball, or finished.</summary>
-    public void ContinueHole(KeptStrike? lastShot)
+    public void ContinueHole(SavedStrike? lastShot)
     {
         interruptedShot = lastShot;
         ThisHole.TeeShots = TeeShots.Of(Room.m_tMyPlayer.mRoundingRecords.mRecords.ShotRecordsList,
@@ -125,7 +125,7 @@ public partial class CPlayer
     void StartTeeOff()
     {
         Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI();
-        if (!IsFirstShot() || ThisHole.IsAwaited)
+        if (!IsFirstShot() || ThisHole.SkipsIntro)
         {
             EndTeeOff();
             return;

@@ -26,7 +26,7 @@ public partial class CPlayer
     public bool m_bShotResultIsAmazingShot => Result.IsAmazingShot;
     public bool m_bShotResultIsNiceApproach => Result.IsNiceApproach;
     public bool m_bShotResultIsNiceOn => Result.IsNiceOn;
-    public float m_fShotResultMoveDistXZ => Result.Moved;
+    public float m_fShotResultMoveDistXZ => Result.DistanceMoved;
     public float m_fShotResultRemainDistXZ => Result.Left;
     public float m_fShotResultTeeShotGapDist => Result.TeeShotLead;
     public eTERRAIN_TYPE ShotResultNextTerrainType => Result.To;
@@ -50,14 +50,14 @@ public partial class CPlayer
             WasOnGreen = record.mGreenOn,
             Start = m_sBallSourcePosition,
             Stop = stop,
-            ToCup = toCup,
-            Moved = (eTERRAIN_TYPE)info.endAreaType == eTERRAIN_TYPE.HOLE ? toCup : CUtil.GetDistXZ(m_sBallSourcePosition, stop),
+            StartDistanceToCup = toCup,
+            DistanceMoved = (eTERRAIN_TYPE)info.endAreaType == eTERRAIN_TYPE.HOLE ? toCup : CUtil.GetDistXZ(m_sBallSourcePosition, stop),
             Left = CUtil.GetDistXZ(stop, cup),
             Shuttles = info.shuttleCnt - 1, // the local gauge may show another golfer's
             FoundSkill = Found.LastTurn.m_eLastTurnSpecialSkillGet,
             UsedSkill = Found.LastTurn.m_eLastTurnSpecialSkillUse,
         };
-        if (shot is { Count: 1, IsTeeShot: true }) ThisHole.TeeShots.Own = timeOut || shot.IsLost ? 0f : shot.Moved;
+        if (shot is { Count: 1, IsTeeShot: true }) ThisHole.TeeShots.Own = timeOut || shot.IsLost ? 0f : shot.DistanceMoved;
         return shot with { TeeShotLead = ThisHole.TeeShots.Compare(shot.Par) };
     }
 

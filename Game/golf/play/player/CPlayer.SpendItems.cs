@@ -20,7 +20,7 @@ public partial class CPlayer
     public bool HasSpent(eSPEND_TYPE type) => Address.Help.Contains(type);
 
     /// <summary>Whether the next shot can't use any more of this item.</summary>
-    public bool IsSpendItemUse(eSPEND_TYPE type)
+    public bool IsSpendItemInUse(eSPEND_TYPE type)
     {
         int once = NextHelp.IndexOf(type);
         if (once < 0 || type != eSPEND_TYPE.PUTTINGGUIDE || !IsChalkLeft) return once >= 0;
@@ -29,7 +29,7 @@ public partial class CPlayer
 
     public void SetSpendItem(SpendItemData item)
     {
-        if (IsSpendItemUse(item.type)) return;
+        if (IsSpendItemInUse(item.type)) return;
         if (!IsPlayedHere)
         {
             remoteChoices = remoteChoices.With(item.type);

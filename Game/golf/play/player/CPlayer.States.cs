@@ -139,7 +139,7 @@ public partial class CPlayer
                 HideAim();
                 CameraDirection.Instance?.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
                 if (left == PLAYERSTATE.PS_SKILLCAST && CameraDirection.Instance is not { HasPreset: true }) Eye.ReturnToGolfer(this);
-                if (Swing.IsConceding) Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_CONCEDE);
+                if (Swing.IsTapIn) Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_CONCEDE);
                 break;
             case PLAYERSTATE.PS_SHOT:
                 EnterShot();

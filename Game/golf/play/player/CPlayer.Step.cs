@@ -52,7 +52,7 @@ public partial class CPlayer
         switch (PlayerState)
         {
             case PLAYERSTATE.PS_INIT when m_nPlayerStateCount > 2:
-                if (IsFirstShot() && !ThisHole.IsAwaited) SetState(PLAYERSTATE.PS_INTRO);
+                if (IsFirstShot() && !ThisHole.SkipsIntro) SetState(PLAYERSTATE.PS_INTRO);
                 else StartHole();
                 if (HasPlayedItsPlayOff) SetState(PLAYERSTATE.PS_COUNT);
                 UIBackground.Instance?.EndScreenEffectDissolve();

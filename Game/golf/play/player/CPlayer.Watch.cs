@@ -58,7 +58,7 @@ public partial class CPlayer
     }
 
     /// <summary>Repeats the stroke that was played just before the round was interrupted.</summary>
-    void ReplayLastShot(KeptStrike stroke)
+    void ReplayLastShot(SavedStrike stroke)
     {
         (SHOT_INFO1 shot, ShotWind wind) = (stroke.Shot, stroke.Wind);
         interruptedShot = null;

@@ -23,7 +23,7 @@ public sealed class CupCeremony(CPlayer golfer)
     }
 
     /// <summary>Whether the cup has been shown for long enough. After a good score from off the green, it takes longer.</summary>
-    bool IsCupSeen => golfer.Swing.IsConceding ? IsTapInOver
+    bool IsCupSeen => golfer.Swing.IsTapIn ? IsTapInOver
         : golfer.IsPutting() || !golfer.m_bShotResultIsHoleIn || golfer.Result.Score > eSCORE.SCORE_BIRDIE
         ? golfer.m_fPlayerStateTime >= CameraDirection.ImpactHoleInSuccessSkipTime
         : golfer.m_fPlayerStateTime >= CameraDirection.ImpactChipInSuccessSkipTime && Eye.IsCeremonyOver;
@@ -55,7 +55,7 @@ public sealed class CupCeremony(CPlayer golfer)
         else if (IsCupSeen)
         {
             golfer.Swing.m_bHoleInDirection = true;
-            if (golfer.Swing.IsConceding) SceneMainGame.StartScreenFadeIn(wait: CConst.CAMERA_FADE_TIME);
+            if (golfer.Swing.IsTapIn) SceneMainGame.StartScreenFadeIn(wait: CConst.CAMERA_FADE_TIME);
             if (CPlayer.Round is { } round) round.StartHoleInDirection(dissolve: true);
         }
     }

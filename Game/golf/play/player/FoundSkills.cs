@@ -14,7 +14,7 @@ public sealed class FoundSkills(CPlayer golfer)
     /// A solo round can be left while the ball is flying. When the stroke is repeated, the same skill must be found again.
     /// </summary>
     /// <param name="draw">Different numbers give independent results for the same stroke.</param>
-    public RandomSource GetFindRandom(int draw) => !SingleRoundingSave.KeepsRound ? RandomSource.Shared
+    public RandomSource GetFindRandom(int draw) => !SingleRoundingSave.IsRoundResumable ? RandomSource.Shared
         : new RandomSource((uint)CUtil.GetStringHashCode(
             $"{SingleRoundingSave.Instance.SaveKey.Text()} {Terrain.GetHoleIndex()} {golfer.GetHoleShotCount()} {draw}"));
 

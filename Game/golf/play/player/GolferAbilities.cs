@@ -204,7 +204,7 @@ public sealed class GolferAbilities(CPlayer golfer)
             case eABILITY_EFFECT.ALLSTAT when effects.Contains(eABILITY_EFFECT.TEAMALLSTAT):
                 return 1f;
             case eABILITY_EFFECT.ALLSTAT or eABILITY_EFFECT.WINDINTENSITY when CountsPerfectShots(ability):
-                return effects.Contains(effect) ? golfer.Address.PerfectRow : 0f;
+                return effects.Contains(effect) ? golfer.Address.PerfectStreak : 0f;
             case eABILITY_EFFECT.CONTROL when effects.Contains(eABILITY_EFFECT.MEMBERCONTROL):
             case eABILITY_EFFECT.CONTROL or eABILITY_EFFECT.IMPACT when effects.Contains(eABILITY_EFFECT.TEAMMEMBERCONTROLIMPACT):
                 return CPlayerManager.PlayerCharCount(golfer.mVexaID);

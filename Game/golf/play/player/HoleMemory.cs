@@ -13,7 +13,7 @@ sealed class HoleMemory
     /// Whether the player has returned to a shared round and may be running out of time. The golfer then goes straight to its ball, without
     /// a view of the hole.
     /// </summary>
-    public bool IsAwaited { get; set; }
+    public bool SkipsIntro { get; set; }
 
     /// <summary>The real time from which the player is told that the game is waiting for others.</summary>
     public double StartWaitingPlayerTime { get; set; } = double.MaxValue;

@@ -42,7 +42,7 @@ static class ShotEndReaction
     {
         CameraManager eye = Eye;
         if (eye.IsShowingGolfer || shot.IsLost || shot.To == eTERRAIN_TYPE.GREEN || CUtil.GetDistXZ(eye.m_sCurPos, shot.Stop) > MaxTurnAngle
-            || shot.Moved < GolferView.Farthest || SeesCup(eye)) return;
+            || shot.DistanceMoved < GolferView.Farthest || SeesCup(eye)) return;
         CameraDirection.Instance?.EndCameraDirection();
         eye.ChangeState(nameof(ShotEndCamera));
     }

@@ -43,9 +43,9 @@ public sealed record ShotResult
     // Horizontal distances in metres
 
     /// <summary>From the ball's old position to the cup.</summary>
-    public float ToCup { get; init; }
+    public float StartDistanceToCup { get; init; }
 
-    public float Moved { get; init; }
+    public float DistanceMoved { get; init; }
 
     /// <summary>From the ball's new position to the cup.</summary>
     public float Left { get; init; }
@@ -106,7 +106,7 @@ public sealed record ShotResult
     public eSHOT_COMPENSATION Approach => IsOnGreen ? ByDistance(eSHOT_COMPENSATION.APPROACH_1, Left) : eSHOT_COMPENSATION.TYPE_MAX;
 
     /// <summary>The type of holed putt by its length; TYPE_MAX if it wasn't one.</summary>
-    public eSHOT_COMPENSATION Putt => IsPutting && IsHoleIn ? ByDistance(eSHOT_COMPENSATION.PUTT_1, ToCup) : eSHOT_COMPENSATION.TYPE_MAX;
+    public eSHOT_COMPENSATION Putt => IsPutting && IsHoleIn ? ByDistance(eSHOT_COMPENSATION.PUTT_1, StartDistanceToCup) : eSHOT_COMPENSATION.TYPE_MAX;
 
     /// <summary>The bonus for stopping the gauge on the cursor's first or second pass.</summary>
     public eSHOT_COMPENSATION Swiftness => Shuttles switch

@@ -18,7 +18,7 @@ static class ShotTally
         record.Count(shot.Approach);
         if (!shot.IsHoleIn) return;
         record.mholeInCnt++;
-        record.mPigPoint = (ushort)shot.Moved;
+        record.mPigPoint = (ushort)shot.DistanceMoved;
         record.mHoleInOne = fromTee;
         record.mIsPutting = shot.IsPutting;
         if (shot.IsChipIn) record.mChipInCnt++;

@@ -62,9 +62,9 @@ public sealed partial class Swing(CPlayer golfer)
     public float SecondsSinceStrike => golfer.IsBallStruck ? Clock.Time - strikeTime : m_fSwingTime - GetImpactTime();
 
     /// <summary>Whether the golfer taps in a conceded putt, in a single animation.</summary>
-    public bool IsConceding => m_eAutoPuttType == AUTOPUTTTYPE.LONGAUTO;
+    public bool IsTapIn => m_eAutoPuttType == AUTOPUTTTYPE.LONGAUTO;
 
-    PLAYERANIMATION GetUpSwingAnimation() => IsConceding ? PLAYERANIMATION.PA_CONCEDE
+    PLAYERANIMATION GetUpSwingAnimation() => IsTapIn ? PLAYERANIMATION.PA_CONCEDE
         : golfer.IsShortPutting() ? PLAYERANIMATION.PA_PUTTERSHORT_UPSWING : ANIMATION_UPSWING[(int)golfer.m_eClubGroup];
 
     PLAYERANIMATION GetDownSwingAnimation() =>
@@ -73,7 +73,7 @@ public sealed partial class Swing(CPlayer golfer)
     /// <summary>Seconds from the start of the swing to its top.</summary>
     public float GetTopSwingTime()
     {
-        if (IsConceding) return AutoPutt.ConcedeTop;
+        if (IsTapIn) return AutoPutt.ConcedeTop;
         if (golfer.IsUseSkillCastDirection()) return 0f;
         int group = (int)golfer.m_eClubGroup;
         return ANIMATION_TOPSWING_FRAME[group] / ANIMATION_TOPSWING_FRAMERATE[group] / GameEngine.m_fUpSwingAniSpeed;
@@ -82,7 +82,7 @@ public sealed partial class Swing(CPlayer golfer)
     /// <summary>Seconds from the start of the swing to the impact.</summary>
     public float GetImpactTime()
     {
-        if (IsConceding) return golfer.AutoPutt.GetConcedeImpactTime();
+        if (IsTapIn) return golfer.AutoPutt.GetConcedeImpactTime();
         if (IsStaged) return StagedSwing.StrikeOf(m_eShotDirection);
         return GetTopSwingTime() + TopToImpact / DownSwingSpeed;
     }
@@ -106,7 +106,7 @@ public sealed partial class Swing(CPlayer golfer)
     public void PlayDownSwingAnimation(bool crossFade)
     {
         m_bUpSwing = false;
-        if (IsConceding) return;
+        if (IsTapIn) return;
         bool cast = golfer.IsUseSkillCastDirection();
         if (golfer.PlayAnimation(GetDownSwingAnimation(), crossFade || cast, replay: true))
             golfer.m_sPlayerAnimator!.Speed = DownSwingSpeed;

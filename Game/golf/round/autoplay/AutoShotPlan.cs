@@ -36,7 +36,7 @@ public sealed class AutoShotPlan(CPlayer golfer)
     public eTERRAIN_TYPE StopLie { get; private set; }
 
     /// <summary>Set if the last ball was lost, so that this one must not be.</summary>
-    public bool MustStayDry { get; set; }
+    public bool MustPlaySafe { get; set; }
 
     static AutoSimulationManager Odds => AutoSimulationManager.Instance;
 
@@ -44,12 +44,12 @@ public sealed class AutoShotPlan(CPlayer golfer)
     public IEnumerator Make()
     {
         if (TryKnownStroke()) yield break;
-        MustStayDry |= golfer.m_bIsOBWater;
+        MustPlaySafe |= golfer.m_bIsOBWater;
         Strike = default; // the last strike was for another position
         for (IEnumerator looking = finder.Find(Settle); looking.MoveNext();) yield return null;
         if (golfer.IsPutting()) SettlePutt(finder.Aim);
         else if (Strike.Target == default) Settle(finder.Aim);
-        MustStayDry = false;
+        MustPlaySafe = false;
     }
 
     /// <summary>
@@ -80,12 +80,12 @@ public sealed class AutoShotPlan(CPlayer golfer)
             Place(aim);
             return true;
         }
-        for (int thought = 0; thought < (MustStayDry ? MaxReplans : 1); thought++)
+        for (int thought = 0; thought < (MustPlaySafe ? MaxReplans : 1); thought++)
         {
             Press(thought == MaxReplans - 1 ? eIMPACT_ZONE.PERFECT : ChooseZone(aim));
             if (!CTerrain.IsOBWaterTerrainType(StopLie)) return true;
         }
-        return !MustStayDry;
+        return !MustPlaySafe;
     }
 
     /// <summary>For the only shot of a play-off. The place already includes the random error, so the press adds none.</summary>

@@ -21,7 +21,7 @@ public sealed partial class ReplayDataManager
     /// Whether the recording is needed for another round: a player who has lost the connection may practise before continuing a round,
     /// which still needs its first holes then.
     /// </summary>
-    static bool IsPlaceTaken => !SingleRoundingSave.KeepsRound && SingleRoundingSave.IsRoundWaiting;
+    static bool IsPlaceTaken => !SingleRoundingSave.IsRoundResumable && SingleRoundingSave.IsRoundWaiting;
 
     /// <summary>
     /// The recording of the current round. It is read from its file after a restart, or if another player or another server was used in

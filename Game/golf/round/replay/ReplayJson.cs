@@ -10,7 +10,7 @@ public static class ReplayJson
 {
     static readonly JsonSerializerOptions Options = new()
     {
-        IncludeFields = true, PropertyNamingPolicy = new SmallAxes(),
+        IncludeFields = true, PropertyNamingPolicy = new LowercaseAxes(),
         Converters = { new JsonStringEnumConverter(), new RowsConverter() },
     };
 
@@ -23,7 +23,7 @@ public static class ReplayJson
     public static ReplayHoleData? Read(string text) => JsonSerializer.Deserialize<ReplayHoleData>(text, Whole);
 
     /// <summary>Positions use "x", "y" and "z"; all other names stay unchanged.</summary>
-    sealed class SmallAxes : JsonNamingPolicy
+    sealed class LowercaseAxes : JsonNamingPolicy
     {
         public override string ConvertName(string name) => name.Length == 1 ? name.ToLowerInvariant() : name;
     }

@@ -38,7 +38,7 @@ public sealed partial class NetAIPlayer : NetPlayer
     }
 
     /// <summary>Restores the opponent of a saved round.</summary>
-    public NetAIPlayer(KeptOpponent kept) : base(kept.info)
+    public NetAIPlayer(SavedOpponent kept) : base(kept.info)
     {
         m_eTeamType = kept.team;
         ResumeRound(kept.round);

@@ -30,11 +30,11 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     }
 
     /// <summary>The place where the server starts the play-off, or where it started before an interruption.</summary>
-    public sGAME_NOT_EXTRA_TIME_HOLE_INFO? ToldPlayOff { private get; set; }
+    public sGAME_NOT_EXTRA_TIME_HOLE_INFO? AnnouncedPlayOff { private get; set; }
 
     protected override void OnInitHole(byte holeIndex)
     {
-        if (IsPlayOff && (ToldPlayOff ?? ChoosePlayOff()) is { } start) CTerrain.Instance.StartPlayOff(start);
+        if (IsPlayOff && (AnnouncedPlayOff ?? ChoosePlayOff()) is { } start) CTerrain.Instance.StartPlayOff(start);
         base.OnInitHole(holeIndex);
     }
 

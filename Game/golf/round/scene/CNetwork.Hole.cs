@@ -59,7 +59,7 @@ public sealed partial class CNetwork
     void OnGameNotExtraTimeHoleInfo(sGAME_NOT_EXTRA_TIME_HOLE_INFO msg)
     {
         CTerrain.Instance.mCurStage.StartExtraHole();
-        (Room.CurGameRule as GameRuleMatch)?.ToldPlayOff = msg;
+        (Room.CurGameRule as GameRuleMatch)?.AnnouncedPlayOff = msg;
     }
 
     void OnGameNotGameLoading(sGAME_NOT_GAME_LOADING msg)

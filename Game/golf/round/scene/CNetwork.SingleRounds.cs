@@ -211,7 +211,7 @@ public sealed partial class CNetwork
                 if (Invitational.IsBest(msg)) Replays.ShareRound();
                 break;
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY when !Story.CurActInstance.IsCompleted:
-                Story.News = Story.News with { Brought = msg.itemInfo };
+                Story.News = Story.News with { ChapterRewards = msg.itemInfo };
                 RequestAgain(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO); // the answer says whether the act's story has been told
                 break;
         }

@@ -59,7 +59,7 @@ public sealed partial class SceneMainGame
     static void SpendOfOther(NetPlayer user, CPlayer? golfer, SPEND_ITEM item)
     {
         SpendItemData data = Items.GetItem(item.spendId).spendInfo;
-        if (data.type == eSPEND_TYPE.PUTTINGGUIDE && golfer?.IsSpendItemUse(data.type) == true) return;
+        if (data.type == eSPEND_TYPE.PUTTINGGUIDE && golfer?.IsSpendItemInUse(data.type) == true) return;
         // the message contains the number that is left
         user.ReduceSpendItemCount(item.spendId, isFree: item.spendCnt >= user.GetSpendItemCount(item.spendId));
         user.mRoundingRecords.mSpendRecords.SpendItem(item, eSPECIAL_RULE_TIMING.NONE);

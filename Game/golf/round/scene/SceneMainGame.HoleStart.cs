@@ -53,7 +53,7 @@ public sealed partial class SceneMainGame
             EndNearPinGame(golfer);
         if (Room.m_tMyPlayer.aiPlayer)
         {
-            golfer.ThisHole.IsAwaited = true;
+            golfer.ThisHole.SkipsIntro = true;
             Network.GAME_REQ_AI_CHANGE();
         }
         if (hole > 1 && UIInGame.HasLeaderBoard && golfer.IsFirstShot())

@@ -17,15 +17,15 @@ public sealed class EventModeScheduleTable
     static readonly TimeSpan Year = TimeSpan.FromDays(365);
 
     /// <summary>The times at which its state changes. Cached because screens ask every second.</summary>
-    DateTime[] Bounds => field ??= [.. new[] { time_open_ready, time_open, time_close_ready, time_close }.Select(TimeManager.SetTime)];
+    DateTime[] StateChangeTimes => field ??= [.. new[] { time_open_ready, time_open, time_close_ready, time_close }.Select(TimeManager.SetTime)];
 
     static DateTime Now => ServerClock.GetCurrentTime();
 
     /// <summary>Each state begins at its bound and ends just before the next.</summary>
     public eEVENTMODE_STATE GetState(DateTime now)
     {
-        for (int i = 0; i < Bounds.Length - 1; i++)
-            if (Bounds[i] <= now && now < Bounds[i + 1]) return (eEVENTMODE_STATE)i;
+        for (int i = 0; i < StateChangeTimes.Length - 1; i++)
+            if (StateChangeTimes[i] <= now && now < StateChangeTimes[i + 1]) return (eEVENTMODE_STATE)i;
         return eEVENTMODE_STATE.CLOSE;
     }
 
@@ -33,7 +33,7 @@ public sealed class EventModeScheduleTable
     public (DateTime Start, DateTime End) GetCurTimes()
     {
         int state = (int)GetState(Now);
-        return state < (int)eEVENTMODE_STATE.CLOSE ? (Bounds[state], Bounds[state + 1]) : (Bounds[0], Bounds[1]);
+        return state < (int)eEVENTMODE_STATE.CLOSE ? (StateChangeTimes[state], StateChangeTimes[state + 1]) : (StateChangeTimes[0], StateChangeTimes[1]);
     }
 
     /// <summary>Until the next state; nothing when it is over.</summary>

@@ -45,7 +45,7 @@ public sealed partial class MinigameManager : IShotListener
     }
 
     /// <summary>For a lost ball, the distance from where it was played.</summary>
-    static float GetRemainingDistance(ShotResult shot) => shot.IsHoleIn ? 0f : shot.IsLost ? shot.ToCup : shot.Left;
+    static float GetRemainingDistance(ShotResult shot) => shot.IsHoleIn ? 0f : shot.IsLost ? shot.StartDistanceToCup : shot.Left;
 
     /// <summary>Whether all balls of the round have been played.</summary>
     public static bool IsRoundOver(ShotResult shot) => Room.IsNearPinGame && shot.Count >= MINIGAME_TOTAL_SHOT_COUNT;

@@ -13,7 +13,7 @@ public sealed partial class UI_FriendlyMatchRoom
     bool IsInviting => Role is FRIEND_INVITE or CHAT_INVITE or CLAN_INVITE || m_friendJoinUpdateTime is not null;
 
     /// <summary>The player is alone here, and waits for nobody.</summary>
-    public bool IsFree => IsAlone && Role == NONE && !IsInviting && !IsGoing;
+    public bool IsFree => IsAlone && Role == NONE && !IsInviting && !IsSwitchingMenu;
 
     /// <summary>The player is now the guest in a friend's room.</summary>
     public void Follow()

@@ -45,7 +45,7 @@ public sealed partial class UI_SwitchMatchRoom : UITwoPlayerRoom, IEmoticonStage
     bool IsReady(long player) => states.GetValueOrDefault(player) == ePARTY_MEMBER_STATUS.READY;
 
     /// <summary>The player is alone here, and waits for nobody.</summary>
-    public bool IsFree => IsAlone && waitState is null && !IsReady(OwnKey) && !IsStarting && !IsGoing;
+    public bool IsFree => IsAlone && waitState is null && !IsReady(OwnKey) && !IsStarting && !IsSwitchingMenu;
 
     /// <summary>Whether the player has accepted an invitation and is about to join the host.</summary>
     public bool IsFollowing => waitState == eSWITCH_WAIT_STATE.HOST_INCOMING;

@@ -37,7 +37,7 @@ public sealed class UITutorialMatchMode : UIMenuBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        IsOnEnterShowTopbar = false;
+        ShowsTopbarOnEnter = false;
     }
 
     public override void OnEnter(Metadata? metadata)

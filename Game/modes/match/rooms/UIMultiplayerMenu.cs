@@ -22,14 +22,14 @@ public abstract class UIMultiplayerMenu : UIMenuBase
     protected bool IsStarting { get; private set; }
 
     /// <summary>The player is on his way to another menu.</summary>
-    public bool IsGoing { get; protected set; }
+    public bool IsSwitchingMenu { get; protected set; }
 
     protected bool IsInChannel => Network.IsConnect(SESSION_TYPE.MULTI) && Network.ChannelType == Channel;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        IsStarting = IsGoing = false;
+        IsStarting = IsSwitchingMenu = false;
         Friendly.ForgetInvited(); // that was to another room
         Room.RoomStartAction += StartGame;
         Room.RoomBreakAction += ExitRoom;
@@ -48,7 +48,7 @@ public abstract class UIMultiplayerMenu : UIMenuBase
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        if (!IsGoing) Refresh(); // while the connection changes, the room is already empty
+        if (!IsSwitchingMenu) Refresh(); // while the connection changes, the room is already empty
     }
 
     /// <summary>Shows who is there, what they will play, and what the player can do.</summary>
@@ -85,7 +85,7 @@ public abstract class UIMultiplayerMenu : UIMenuBase
         if (!IsInChannel || CEngine.Instance?.IsInGameState() == true) base.PreChangeMenu(changeAction);
         else
         {
-            IsGoing = true;
+            IsSwitchingMenu = true;
             Chat.EndInvitation(); // the connection is about to change, and a guest who joined now would find nobody
             NotifyLeaving(() => ReturnToLobbyServer(changeAction));
         }

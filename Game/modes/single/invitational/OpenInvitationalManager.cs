@@ -110,7 +110,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public bool IsInvited(TOUR_INFO tour) => FirstRule?.IsReached((eTOUR_GRADE)tour.grade, tour.tier) == true;
 
     /// <summary>The sum of all prizes in the player's group.</summary>
-    public long GetPot(eITEM_TYPE kind) => GetRewardList().Sum(row => row.Sum(kind, TotalPlayerCount));
+    public long GetPrizePool(eITEM_TYPE kind) => GetRewardList().Sum(row => row.Sum(kind, TotalPlayerCount));
 
     public OpenInvitationalCourse? GetCourse() => m_courseList.Find(row => row.courseId == MainInfo.courseId);
 

@@ -55,7 +55,7 @@ public sealed partial class SingleModeManager
     {
         serverData = null;
         AwaitsPrizes = HasPrizes = NewDataLoaded = false;
-        WelcomedAfter = -1;
+        NewSeasonAnnouncedAfter = -1;
         ClearRefusals();
         MaxDivisionIndex = START_DIVISION_INDEX;
         SelectedDivision = null;

@@ -48,8 +48,8 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
         isRunning = Invitational.IsRunning;
         m_participantObj.Active = IsOpen && Invitational.IsRunning && Invitational.TotalPlayerCount > 0;
         m_participantText.text = CTextData.GetTextFormat("TOUR_OPEN_INVI_PARTICIPANT", Invitational.TotalPlayerCount);
-        m_goldTotalText.Content = $"{Invitational.GetPot(eITEM_TYPE.GOLD):N0}";
-        m_cashTotalText.Content = $"{Invitational.GetPot(eITEM_TYPE.CASH):N0}";
+        m_goldTotalText.Content = $"{Invitational.GetPrizePool(eITEM_TYPE.GOLD):N0}";
+        m_cashTotalText.Content = $"{Invitational.GetPrizePool(eITEM_TYPE.CASH):N0}";
         ShowWinner();
         if ((Invitational.GetRule() ?? Invitational.FirstRule) is not { } rule) return;
         m_gradeText.text = CTextData.GetTextFormat("TOUR_OPEN_INVI_GRADE", CTextData.GetText(rule.groupText));

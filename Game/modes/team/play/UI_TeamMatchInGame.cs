@@ -50,7 +50,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
     /// <param name="metadata">"TEAM_MATCH_SIMULATOR_DATA" is the match.</param>
     public override void OnEnter(Metadata? metadata)
     {
-        IsOnEnterShowTopbar = enableBackButtonTouchClose = false;
+        ShowsTopbarOnEnter = enableBackButtonTouchClose = false;
         base.OnEnter(metadata);
         match = metadata.Get("TEAM_MATCH_SIMULATOR_DATA", match);
         words = CEngine.ShowPrefabUI(m_IngameShow, "UI_Ingame_Show", PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIIngameShow>();

@@ -22,7 +22,7 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
     /// <param name="metadata">Contains the stage, both teams, and the data for simulating each hole.</param>
     public override void OnEnter(Metadata? metadata)
     {
-        IsOnEnterShowTopbar = enableBackButtonTouchClose = false;
+        ShowsTopbarOnEnter = enableBackButtonTouchClose = false;
         base.OnEnter(metadata);
         if (metadata is null) return;
         int stage = metadata.Get("STAGE_KEY", 0);

@@ -17,7 +17,7 @@ public sealed partial class TeamMatchManager
     const int StepsOfTheTop = 2;
 
     /// <summary>The friends' positions when the player last looked.</summary>
-    public IReadOnlyList<TeamRankLine> FriendsOnWay { get; set; } = [];
+    public IReadOnlyList<TeamRankLine> FriendsOnTrack { get; set; } = [];
 
     /// <summary>
     /// The section from the first point of the player's grade to the first one of the next grade. Above all grades it is always a few

@@ -20,7 +20,7 @@ static class DeferredNotifications
     /// </summary>
     public static bool IsFree => DesktopNotifications.IsGameFocused && !Quests.IsPlayingTutorial && !Waits
         && UIManager.Instance?.FadeInOut?.IsPlaying != true
-        && UIWindowManager.Instance?.CurrentMenuBase is not (null or UIMultiplayerMenu { IsGoing: true });
+        && UIWindowManager.Instance?.CurrentMenuBase is not (null or UIMultiplayerMenu { IsSwitchingMenu: true });
 
     /// <summary>
     /// Whether there is room for a note at the edge: in a menu, even with open windows, and in a round, but not on the way between them or
@@ -29,7 +29,7 @@ static class DeferredNotifications
     public static bool CanShowNote =>
         Login.teamName != "" && CSceneMgr.Instance.CurrentScene is SceneDemo or SceneMainGame && !Network.IsBetweenServers
         && CInGameDramaStarter.Instance is not { IsPlaying: true } && UIManager.Instance?.FadeInOut?.IsPlaying != true
-        && UIWindowManager.Instance is { CurrentMenuBase: not (null or UIMultiplayerMenu { IsGoing: true }) } windows
+        && UIWindowManager.Instance is { CurrentMenuBase: not (null or UIMultiplayerMenu { IsSwitchingMenu: true }) } windows
         && !windows.IsTeamMatchRunning()
         && windows.GetMenuPopup<UIGachaDirection>() is null;
 

@@ -42,7 +42,7 @@ public sealed class TeamActivity2DCharacter : Component
             Transform.LocalPosition = Transform.LocalPosition with { X = at };
         (directing, bench, hasWorked) = (how, at, false);
         m_Figure.Show(golfer);
-        m_Figure.LooksRight = m_Walk < 0f;
+        m_Figure.FacesRight = m_Walk < 0f;
         Change(activity == eACTIVITY_STATE.COMPLETE ? eACTIVITY_CHAR_STATE.COMPLETE : eACTIVITY_CHAR_STATE.ACTION);
         if (activity == eACTIVITY_STATE.ENTER_ACTIVITY) m_Entrance.Play("ENTER");
     }
@@ -76,12 +76,12 @@ public sealed class TeamActivity2DCharacter : Component
         bool isAtBench = Transform.LocalPosition.X == bench;
         if (directing.m_moveSpeed == 0 || isAtBench && !hasWorked)
         {
-            m_Figure.LooksRight = m_Walk < 0f;
+            m_Figure.FacesRight = m_Walk < 0f;
             Change(eACTIVITY_CHAR_STATE.ACTION);
             return;
         }
         (goal, hasWorked) = (isAtBench ? bench + m_Walk : bench, false);
-        m_Figure.LooksRight = goal >= Transform.LocalPosition.X;
+        m_Figure.FacesRight = goal >= Transform.LocalPosition.X;
         Change(eACTIVITY_CHAR_STATE.MOVE);
     }
 

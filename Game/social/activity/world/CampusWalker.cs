@@ -58,7 +58,7 @@ public sealed class CampusWalker : Component
         Stand(place.m_Door);
         Transform.LocalPosition += new Vector3(number * 40f - 20f, 0f, 0f);
         m_Golfer.Object.Active = isDone;
-        m_Golfer.LooksRight = number == 0;
+        m_Golfer.FacesRight = number == 0;
         m_Present.Active = isDone && number == 0;
     }
 
@@ -108,7 +108,7 @@ public sealed class CampusWalker : Component
     bool Turn()
     {
         m_Golfer.Play(GolferFigure.eMotion.Walks);
-        m_Golfer.LooksRight = next!.Transform.LocalPosition.X >= Transform.LocalPosition.X;
+        m_Golfer.FacesRight = next!.Transform.LocalPosition.X >= Transform.LocalPosition.X;
         return true;
     }
 }

@@ -24,7 +24,7 @@ public sealed class GolferFigure : Component
     }
 
     /// <summary>The pictures face left.</summary>
-    public bool LooksRight { set => m_Picture.Transform.LocalScale = new Vector3(value ? -1f : 1f, 1f, 1f); }
+    public bool FacesRight { set => m_Picture.Transform.LocalScale = new Vector3(value ? -1f : 1f, 1f, 1f); }
 
     public void Show(eCHAR_TYPE who)
     {

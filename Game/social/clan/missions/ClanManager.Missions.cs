@@ -85,10 +85,10 @@ public sealed partial class ClanManager
     }
 
     /// <summary>Counts the news about the clan's missions.</summary>
-    public int WorkNews { get; private set; }
+    public int MissionsVersion { get; private set; }
 
     /// <summary>Called when the missions have started or ended, or when a member has contributed.</summary>
-    public void OnNotClanQuest() => WorkNews++;
+    public void OnNotClanQuest() => MissionsVersion++;
 
     public void OnAnsClubMissionReward() => GetMyClanMemberModel(MyKey)?.periodID = 0;
 

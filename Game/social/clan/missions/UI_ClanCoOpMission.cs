@@ -32,14 +32,14 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
         {
             yield return Wait.Seconds(RefreshInterval);
             ClanCycle.Moment now = Clans.MissionMoment;
-            if (now != shown with { Left = now.Left } || heard != Clans.WorkNews) Refresh();
+            if (now != shown with { Left = now.Left } || heard != Clans.MissionsVersion) Refresh();
             else RefreshTime();
         }
     }
 
     public void Refresh()
     {
-        (shown, heard) = (Clans.MissionMoment, Clans.WorkNews);
+        (shown, heard) = (Clans.MissionMoment, Clans.MissionsVersion);
         Clans.CheckClanMissionTabTicker();
         ShowMissions();
         if (!Clans.HasMyClan()) return;

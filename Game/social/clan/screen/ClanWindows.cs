@@ -9,12 +9,12 @@ static class ClanWindows
     public static UIPopupBase? ShowClanJoinPopup(this UIWindowManager windows, long uniqueId) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_ClanJoinPopup",
         new Metadata { { "uniqueId", uniqueId } }, windows.InGame is null
-            ? windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup) : UIWindowBase.EnumUIWindowType.overlayPopup_15);
+            ? windows.GetLayerAboveOpener(UIWindowBase.EnumUIWindowType.menuPopup) : UIWindowBase.EnumUIWindowType.overlayPopup_15);
 
     /// <param name="onRequest">Receives the player's message to the clan.</param>
     public static UIPopupBase? ShowClanRequestPopup(this UIWindowManager windows, string clan, Action<string> onRequest) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_ClanRequestPopup", new Metadata { { "clan", clan }, { "OK", onRequest } },
-            windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup));
+            windows.GetLayerAboveOpener(UIWindowBase.EnumUIWindowType.menuPopup));
 
     /// <param name="onSelect">Receives the inner and the outer mark.</param>
     public static UIPopupBase? ShowClanMarkPopup(this UIWindowManager windows, int insideMarkId, int outsideMarkId,

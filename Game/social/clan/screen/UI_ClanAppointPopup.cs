@@ -32,7 +32,7 @@ public sealed class UI_ClanAppointPopup : UIPopupBase
         Q4.ClanManager clans = Clans;
         List<ClanMemberModel> others = clans.GetMemberList(clans.MyClanUniqueId, exceptMyself: true, [.. Posts.Where(post => post != Post)])
             ?? [];
-        memberScroll.Show(others.ConvertAll(member => new ClanChoice(member, Appoint)), resetPosition: fromTop);
+        memberScroll.Show(others.ConvertAll(member => new ClanMemberChoice(member, Appoint)), resetPosition: fromTop);
         m_Nobody.Active = others.Count == 0;
     }
 

@@ -20,7 +20,7 @@ public sealed class UI_ClanExpulsionPopup : UIPopupBase
         if (this == null) return;
         Q4.ClanManager clans = Clans;
         List<ClanMemberModel> others = clans.GetMemberList(clans.MyClanUniqueId, exceptMyself: true, [SUB_MASTER, ACE, MEMBER]) ?? [];
-        memberScroll.Show(others.ConvertAll(member => new ClanChoice(member, Ask)), resetPosition: false);
+        memberScroll.Show(others.ConvertAll(member => new ClanMemberChoice(member, Ask)), resetPosition: false);
         noMemberObject.Active = others.Count == 0;
     }
 

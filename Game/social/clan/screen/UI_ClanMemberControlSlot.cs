@@ -1,15 +1,15 @@
 namespace Plumefrolic;
 
 /// <summary>A member, with a button for one action.</summary>
-sealed class UI_ClanMemberControlSlot : InfinityCell<ClanChoice>
+sealed class UI_ClanMemberControlSlot : InfinityCell<ClanMemberChoice>
 {
     public UI_PlayerPicture m_Face;
     public Q4Text m_Name;
     public Q4Text m_Position;
 
-    ClanChoice choice;
+    ClanMemberChoice choice;
 
-    protected override void Show(ClanChoice entry)
+    protected override void Show(ClanMemberChoice entry)
     {
         choice = entry;
         Object.Name = $"Choice{entry.Member.teamName}";

@@ -113,7 +113,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
             ExitRoom();
         }
         // the server has opened no room, and the player is already back
-        else if (!IsGoing && Network.IsConnect(SESSION_TYPE.GAME)) ExitRoom();
+        else if (!IsSwitchingMenu && Network.IsConnect(SESSION_TYPE.GAME)) ExitRoom();
         else FollowClan();
         m_InviteButton.Interactable = Clock.RealTime >= lastInvitationTime + InvitationInterval;
     }
@@ -134,8 +134,8 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     /// </returns>
     public bool FollowClan()
     {
-        if (IsGoing || IsStarting || War.m_nJoinRoomIndex == 0 || Clans.HasMyClan()) return false;
-        IsGoing = true;
+        if (IsSwitchingMenu || IsStarting || War.m_nJoinRoomIndex == 0 || Clans.HasMyClan()) return false;
+        IsSwitchingMenu = true;
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
         DeferredNotifications.ShowWhenIdle("CLUB_WAR_ROOM_KICKED_1");
         return true;
@@ -143,7 +143,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
 
     protected override void ReturnToMenu()
     {
-        IsGoing = true;
+        IsSwitchingMenu = true;
         Windows.ChangeToClanWar();
     }
 

@@ -89,7 +89,7 @@ public sealed class UI_FriendBluetooth : UIPopupBase
     }
 }
 
-public readonly record struct NearbyEntry(string Name, long Player, bool IsAsked);
+public readonly record struct NearbyEntry(string Name, long Player, bool IsRequested);
 
 /// <summary>A player in the same local network.</summary>
 public sealed class UI_NearbyPlayer : InfinityCell<NearbyEntry>
@@ -105,8 +105,8 @@ public sealed class UI_NearbyPlayer : InfinityCell<NearbyEntry>
         Object.Name = $"Nearby{player.Name}";
         m_Picture.Show(player.Player, eCHAR_TYPE.NONE); // the leader of the team isn't announced
         m_TextName.text = player.Name;
-        m_Note.TextKey = player.IsAsked ? "NEARBY_WAITS" : "NEARBY_HERE";
-        (m_BtnAdd.Active, m_Waits.Active) = (!player.IsAsked, player.IsAsked);
+        m_Note.TextKey = player.IsRequested ? "NEARBY_WAITS" : "NEARBY_HERE";
+        (m_BtnAdd.Active, m_Waits.Active) = (!player.IsRequested, player.IsRequested);
     }
 
     public void OnClickBluetoothAdd()

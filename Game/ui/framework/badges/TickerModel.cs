@@ -27,8 +27,8 @@ public sealed partial class TickerModel : Singleton<TickerModel>
         nodes.Clear();
         nodes[Root] = new TickerNode(Root);
         Grow(Root, Places.ReplaceLineEndings("\n").Split('\n'));
-        foreach ((string key, Func<bool> question) in Questions) nodes[key].Question = question;
-        foreach ((string key, Func<bool> isUntried) in Untried) nodes[key].FirstLook = isUntried;
+        foreach ((string key, Func<bool> question) in Questions) nodes[key].HasNews = question;
+        foreach ((string key, Func<bool> isUntried) in Untried) nodes[key].IsUnvisited = isUntried;
         foreach ((string key, int level) in Calls) nodes[key].SetMinLevel(level);
     }
 

@@ -11,10 +11,10 @@ sealed class TickerNode(string key)
     public eTickerType BadgeType { get; set; }
 
     /// <summary>Asks a feature that doesn't report its state.</summary>
-    public Func<bool>? Question { get; set; }
+    public Func<bool>? HasNews { get; set; }
 
     /// <summary>Asks whether the player could visit the place, but never has.</summary>
-    public Func<bool>? FirstLook { get; set; }
+    public Func<bool>? IsUnvisited { get; set; }
 
     /// <summary>Whether an event is running there.</summary>
     public bool IsEvent { get; set; }
@@ -43,12 +43,12 @@ sealed class TickerNode(string key)
     public eTickerType StateFor(int level) => IsUntried(level) ? eTickerType.YELLOW : IsNew(level) ? eTickerType.RED : eTickerType.NONE;
 
     bool IsUntried(int level) =>
-        level >= min && (BadgeType == eTickerType.YELLOW || FirstLook?.Invoke() == true)
+        level >= min && (BadgeType == eTickerType.YELLOW || IsUnvisited?.Invoke() == true)
             || Children.Exists(child => child.IsUntried(level));
 
     /// <summary>Asks features only until one of them has something new.</summary>
     bool IsNew(int level) =>
-        level >= min && (BadgeType == eTickerType.RED || Question?.Invoke() == true) || Children.Exists(child => child.IsNew(level));
+        level >= min && (BadgeType == eTickerType.RED || HasNews?.Invoke() == true) || Children.Exists(child => child.IsNew(level));
 
     public bool HasEvent => IsEvent || Children.Exists(static child => child.HasEvent);
 }

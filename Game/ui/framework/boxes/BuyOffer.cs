@@ -34,7 +34,7 @@ public sealed record BuyOffer(eITEM_TYPE Type, int Id, eITEM_TYPE Money, int Pri
     public int Amount { get; init; } = 1;
 
     /// <summary>Whether the player can change the amount.</summary>
-    public bool IsCountable { get; init; }
+    public bool CanChangeAmount { get; init; }
 
     /// <summary>Buys the given amount.</summary>
     public required Action<int> Buy { get; init; }

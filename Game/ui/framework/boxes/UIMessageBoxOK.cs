@@ -14,13 +14,13 @@ public sealed class UIMessageBoxOK : UISystemPopupBase
     Action? chosen;
 
     /// <summary>What follows any answer, because the game may be waiting for it.</summary>
-    public Action? Owed { get; private set; }
+    public Action? AfterAnyAnswer { get; private set; }
 
     /// <summary>Sets what follows. This happens immediately, because another message may come before this one is visible.</summary>
     /// <param name="mayClose">Whether the player can also close the box, so that the requested action doesn't happen.</param>
     public void Lead(Action? owed, Action? confirmed, bool mayClose)
     {
-        (Owed, chosen) = mayClose ? (owed, confirmed) : (owed + confirmed, null);
+        (AfterAnyAnswer, chosen) = mayClose ? (owed, confirmed) : (owed + confirmed, null);
         m_BtnClose.Active = mayClose;
     }
 
@@ -38,9 +38,9 @@ public sealed class UIMessageBoxOK : UISystemPopupBase
     static string TextOf(object? given) =>
         given?.ToString() is not { } text ? "" : CTextData.HasTextKey(text) ? CTextData.GetText(text) : text;
 
-    void OnClickConfirm() => CloseAndGoOn(Owed + chosen);
+    void OnClickConfirm() => CloseAndGoOn(AfterAnyAnswer + chosen);
 
-    void OnClickClose() => CloseAndGoOn(Owed);
+    void OnClickClose() => CloseAndGoOn(AfterAnyAnswer);
 
     /// <summary>Closes the box first, because the next action may need it for another message.</summary>
     void CloseAndGoOn(Action? next)

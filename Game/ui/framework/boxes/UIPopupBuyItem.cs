@@ -68,7 +68,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
         UIUtil.ShowItemIcon(wanted.Money, wanted.MoneyId, m_HaveMoneyIcon);
         m_ItemName.text = wanted.Name ?? CUtil.GetItemName(wanted.Type, wanted.Id);
         m_ItemDesc.text = wanted.Desc ?? CUtil.GetItemDesc(wanted.Type, wanted.Id);
-        m_AmountObjParent.Active = wanted.IsCountable;
+        m_AmountObjParent.Active = wanted.CanChangeAmount;
         (m_Odds.Active, m_Choices.Active) = (wanted.Type == eITEM_TYPE.LUCKYBOX, wanted.Type == eITEM_TYPE.SELECT_PACKAGE);
         MakeRoomForCoupons(wanted);
         AmountCount = wanted.Amount;
@@ -76,7 +76,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
 
     void MakeRoomForCoupons(BuyOffer wanted)
     {
-        float top = wanted.IsCountable ? BelowAmount : BelowText;
+        float top = wanted.CanChangeAmount ? BelowAmount : BelowText;
         if (m_Coupons.Show(wanted.BuyWithCoupon is not null && wanted.Price > 0, ShowPrice) is not (> 0f and var height)) return;
         m_Coupons.Rect.AnchoredPosition -= new Vector2(0f, top - BelowText);
         Rect.SizeDelta = Rect.SizeDelta.AddY(MathF.Max(top + height - Foot, 0f));

@@ -16,7 +16,7 @@ public sealed class UIPopupQuit : UIPopupBase
         base.OnEnter(metadata);
         Windows.GetRoot(WindowType).MoveToFront();
         if (CEngine.Instance?.IsInGameState() == true && !Room.IsObserverMode)
-            m_Description.TextKey = Room.IsShared ? "QUIT_SHARED_ROUND_DESC" : SingleRoundingSave.KeepsRound
+            m_Description.TextKey = Room.IsShared ? "QUIT_SHARED_ROUND_DESC" : SingleRoundingSave.IsRoundResumable
                 ? "QUIT_KEPT_ROUND_DESC" : "QUIT_ROUND_DESC";
     }
 

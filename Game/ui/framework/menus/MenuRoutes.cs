@@ -54,13 +54,13 @@ static class MenuRoutes
             GAME_REQ_TRAINING_COURSE_INFO, GAME_REQ_STAGE_MODE_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_SPEND_INFO, GAME_REQ_SINGLE_GAME_INFO),
         [eMENU_MODE.TUTORIAL_TIP_MODE] = new("UIMenuGameTip", RewardsAndPackages),
         [eMENU_MODE.STORY_MODE_CHAPTER_INFO] = new("UI_GameMode", GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_SPEND_INFO),
-        [eMENU_MODE.TOUR_MODE] = new TourMenuRoute { TooEarly = ("COMPETITION_OPEN", "COMPETITION_OPEN_2"), Courses = MatchCourses },
+        [eMENU_MODE.TOUR_MODE] = new TourMenuRoute { GradeLockTexts = ("COMPETITION_OPEN", "COMPETITION_OPEN_2"), Courses = MatchCourses },
         [eMENU_MODE.TOUR_ENTRANCE] = new("UI_TourEntrance", Tour) { ChecksShortCuts = true, Courses = MatchCourses },
         [eMENU_MODE.TOUR_OPEN_INVITATIONAL] = new("UI_OpenInvitational", Tour),
         [eMENU_MODE.TOUR_OPEN_INVITATIONAL_FRIEND] = new("UI_SingleLeague", [GAME_REQ_CADDIE_INFO, .. Tour]),
         [eMENU_MODE.MINIGAME_MODE] =
             new("UI_MINIGAME", GAME_REQ_TICKET_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_SPEND_INFO, GAME_REQ_SINGLE_GAME_INFO)
-            { TooEarly = ("MINIGAME_OPEN", "MINIGAME_OPEN_2"), ChecksShortCuts = true, Courses = static () => NearPin.Courses },
+            { GradeLockTexts = ("MINIGAME_OPEN", "MINIGAME_OPEN_2"), ChecksShortCuts = true, Courses = static () => NearPin.Courses },
         [eMENU_MODE.SINGLE_MODE] = new LeagueMenuRoute(),
         [eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT] = new("UI_SINGLE_START_LEVEL", Rewards),
         [eMENU_MODE.SINGLE_LEAGUE_TYPE_SELECT] = new("UI_SINGLE_START_GAME"),
@@ -75,7 +75,7 @@ static class MenuRoutes
         // Against others
         [eMENU_MODE.MATCH_MODE] = new MatchMenuRoute { ChecksShortCuts = true, Courses = MatchCourses },
         [eMENU_MODE.MATCH_SWITCH_MODE] = new ChannelMenuRoute(eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE, "UI_GameMode_SWITCHMATCH")
-        { TooEarly = ("SWITCHMATCH_OPEN", "SWITCHMATCH_OPEN2"), ChecksShortCuts = true, Courses = AllCourses },
+        { GradeLockTexts = ("SWITCHMATCH_OPEN", "SWITCHMATCH_OPEN2"), ChecksShortCuts = true, Courses = AllCourses },
         [eMENU_MODE.FRIENDLYMATCH] = new("UI_GameMode_FRIENDLYMATCH") { Courses = AllCourses },
         [eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM] = new FriendsRoomMenuRoute { Courses = AllCourses },
         [eMENU_MODE.PROGRESS] = new ProgressMenuRoute(),

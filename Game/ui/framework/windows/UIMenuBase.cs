@@ -19,7 +19,7 @@ public abstract class UIMenuBase : UIWindowBase
     /// <summary>Whether the lobby's stage is visible behind the menu. If not, it isn't drawn.</summary>
     protected virtual bool ShowsStage => true;
 
-    public bool IsOnEnterShowTopbar { get; set; } = true;
+    public bool ShowsTopbarOnEnter { get; set; } = true;
 
     /// <summary>
     /// The parameters that reopen the menu in the state in which the player left it; null if it always opens in the same state.
@@ -33,7 +33,7 @@ public abstract class UIMenuBase : UIWindowBase
         set
         {
             isInGameMenu = value;
-            if (value) IsOnEnterShowTopbar = false;
+            if (value) ShowsTopbarOnEnter = false;
         }
     }
 
@@ -56,7 +56,7 @@ public abstract class UIMenuBase : UIWindowBase
             Quests.StopTutorial();
         }
         base.OnEnter(metadata);
-        if (IsOnEnterShowTopbar) UIWindowManager.Instance?.ShowTopBar(this);
+        if (ShowsTopbarOnEnter) UIWindowManager.Instance?.ShowTopBar(this);
         else UIWindowManager.Instance?.Topbar?.Object.Active = false;
         if (metadata is not null && UIWindowManager.Instance?.Topbar is { } bar) SetBackButton(bar, metadata);
         if (!ShowsStage) LobbyStage.Current?.SetVisible(false);

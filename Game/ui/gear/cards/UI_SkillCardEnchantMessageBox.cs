@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Asks before a card is used up to improve another one: both may have the same name.</summary>
-public sealed class UI_SkillCardEnchantMessageBox : GearQuestion
+public sealed class UI_SkillCardEnchantMessageBox : GearConfirmPopup
 {
     public UI_GearFace m_BaseSkillCard;
     public UI_GearFace m_MatSkillCard;

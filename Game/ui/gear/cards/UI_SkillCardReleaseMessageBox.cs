@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Asks before a card is taken out of its gear, which costs money.</summary>
-public sealed class UI_SkillCardReleaseMessageBox : GearQuestion
+public sealed class UI_SkillCardReleaseMessageBox : GearConfirmPopup
 {
     public UI_GearFace m_Card;
     public Q4Text m_Question;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Asks before cards are taken apart, which all yield the same kind of item.</summary>
-public sealed class UI_SkillCardSellMessageBox : GearSellQuestion
+public sealed class UI_SkillCardSellMessageBox : GearSellConfirmPopup
 {
     public UI_RewardItem m_TicketButton;
 

@@ -53,7 +53,7 @@ public sealed class UI_GearSell : Component
         sellList.Clear();
         m_Tiles.IsTicked = m_Tiles.IsChosen = thing => sellList.Contains(thing.server_idx);
         m_Tiles.Touched = Turn;
-        m_Tiles.RemainsOf = GainsOf;
+        m_Tiles.YieldOf = GainsOf;
         m_Parts.Active = !cards;
         m_SellFilter.Object.Active = false;
         m_SellFilter.Applied = Choose;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Asks before gear is taken apart, which yields several kinds of parts.</summary>
-public sealed class UI_GearSellConfirm : GearSellQuestion
+public sealed class UI_GearSellConfirm : GearSellConfirmPopup
 {
     public UIRect m_Gains;
 

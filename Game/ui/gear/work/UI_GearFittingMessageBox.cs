@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Asks before the first fitting of a piece, and shows the golfer who will be the only one who can wear it.</summary>
-public sealed class UI_GearFittingMessageBox : GearQuestion
+public sealed class UI_GearFittingMessageBox : GearConfirmPopup
 {
     public Image m_ImageFittingCharacter;
     public Q4Text m_Question;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Asks before a piece transfers its levels, and shows both pieces and the result.</summary>
-public sealed class UI_GearTransferMessageBox : GearQuestion
+public sealed class UI_GearTransferMessageBox : GearConfirmPopup
 {
     public UI_GearFace m_MatGear;
     public UI_GearFace m_BaseGear;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Shows a piece and its possible successors, and asks for confirmation.</summary>
-public sealed class UI_GearUpgradeMessageBox : GearQuestion
+public sealed class UI_GearUpgradeMessageBox : GearConfirmPopup
 {
     public UI_GearFace m_BaseGear;
     public UI_GearFace m_NextGear;

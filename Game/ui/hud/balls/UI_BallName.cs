@@ -21,7 +21,7 @@ public sealed class UI_BallName : BallTag
     float mAlpha = 1f;
 
     /// <summary>The area that the ball covers on the screen; null while it is invisible.</summary>
-    public Area? Ball => CPlayerManager.GetRoomPlayerByVexaID(mVexaID)?.m_CBall is { IsSeen: true } ball
+    public Area? Ball => CPlayerManager.GetRoomPlayerByVexaID(mVexaID)?.m_CBall is { IsVisible: true } ball
         ? WorldMarker.Around(ball.position, CConst.BALL_RADIUS) : null;
 
     public void SetPlayer(long id, string name)

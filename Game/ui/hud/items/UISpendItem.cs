@@ -76,7 +76,7 @@ public sealed class UISpendItem : UIGameBase
 
     public void UseSpendItem(SpendItemData item)
     {
-        if (Golfer is not { IsPlayerControlled: true, IsAllowInput: true } golfer || golfer.IsSpendItemUse(item.type)) return;
+        if (Golfer is not { IsPlayerControlled: true, IsAllowInput: true } golfer || golfer.IsSpendItemInUse(item.type)) return;
         bool isLent = IsFree || Bag.UseTutorialSpendItem(item.table_idx);
         if (!isLent && !UseItemInGame(item)) return;
         golfer.SetSpendItem(item);

@@ -9,7 +9,7 @@ public sealed partial class UIPauseWindow
 
     void ShowPicture()
     {
-        m_Picture.Active = pauseWindowType == PAUSEWINDOWTYPE.INGAME_PAUSE && !AsksForUnfinished;
+        m_Picture.Active = pauseWindowType == PAUSEWINDOWTYPE.INGAME_PAUSE && !AsksAboutUnfinishedRound;
         m_Effects.text = CTextData.GetTextFormat("PAUSE_EFFECTS", OnOrOff(Options.EnablePostEffect && PictureEffects.Enabled));
         m_Effects.Object.Get<Q4Button>()!.Interactable = Options.EnablePostEffect;
         m_Shadows.text = CTextData.GetTextFormat("PAUSE_SHADOWS", OnOrOff(Eye.MainCamera is { Shadows: true }));

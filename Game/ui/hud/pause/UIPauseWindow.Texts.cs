@@ -17,7 +17,7 @@ public sealed partial class UIPauseWindow
                 ? "PATCH_SINGLEMODE_DATA_FAIL_03" : "BUTTON_TEXT_02";
             return;
         }
-        if (!AsksForUnfinished) m_Title.TextKey = Room.IsMatchRule ? "PAUSE_MATCH_TITLE" : "PAUSE_TITLE";
+        if (!AsksAboutUnfinishedRound) m_Title.TextKey = Room.IsMatchRule ? "PAUSE_MATCH_TITLE" : "PAUSE_TITLE";
         else if (pauseWindowType == PAUSEWINDOWTYPE.INGAME_PAUSE)
             m_Title.TextKey = Tricks.CurrentModeTable?.gameName ?? "PAUSE_TITLE"; // asks whether the lesson's result should count
         else if (RoundKey() is { } round) m_Title.text = CTextData.GetTextFormat("CONTINUE_1", CTextData.GetText(round));
@@ -27,7 +27,7 @@ public sealed partial class UIPauseWindow
         else giveUpWarningDescription.TextKey = WarningKey();
         mStayText.TextKey = KeyOr(metadata, "Continue_Continue_Button_Text", IsWatching ? "WATCH_STAY" : "PAUSE_STAY");
         mLeaveText.TextKey = KeyOr(metadata, "Continue_GiveUp_Button_Text",
-            !AsksForUnfinished && MustStay ? "800040" : IsWatching ? "WATCH_LEAVE" : "PAUSE_LEAVE");
+            !AsksAboutUnfinishedRound && MustStay ? "800040" : IsWatching ? "WATCH_LEAVE" : "PAUSE_LEAVE");
     }
 
     bool IsWatching => Room.IsObserverMode || singleGameMode == SINGLE_GAME_MODE_REPLAY;
@@ -56,7 +56,7 @@ public sealed partial class UIPauseWindow
     string WarningKey() => singleGameMode switch
     {
         _ when Room.IsObserverMode && Room.IsShared => "OBSERVE_04",
-        _ when Room.IsMultiStrokeRule && AsksForUnfinished => "INGAME_MENU_10",
+        _ when Room.IsMultiStrokeRule && AsksAboutUnfinishedRound => "INGAME_MENU_10",
         _ when MustStay => "INGAME_MENU_08",
         _ when Room.IsClanWarMatchMode => "INGAME_MENU_12",
         SINGLE_GAME_MODE_PRACTICE when Room.IsGameTipMode => "INGAME_MENU_07",

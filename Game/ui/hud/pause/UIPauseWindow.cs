@@ -41,7 +41,7 @@ public sealed partial class UIPauseWindow : UIPopupBase
         COUNT,
     }
 
-    bool AsksForUnfinished => continueAction is not null && giveUpAction is not null;
+    bool AsksAboutUnfinishedRound => continueAction is not null && giveUpAction is not null;
 
     bool AsksForLeague => pauseWindowType is PAUSEWINDOWTYPE.LOGIN_SINGLELEAGUEGIVEUP or PAUSEWINDOWTYPE.MAINMENU_SINGLELEAGUEGIVEUP;
 
@@ -54,13 +54,13 @@ public sealed partial class UIPauseWindow : UIPopupBase
         continueAction = metadata?.Get<Action>("continueAction");
         giveUpAction = metadata?.Get<Action>("giveUpAction");
         restartAction = metadata?.Get<Action>("restartAction") ?? RestartGame;
-        bool mustAnswer = AsksForUnfinished
+        bool mustAnswer = AsksAboutUnfinishedRound
             && pauseWindowType is PAUSEWINDOWTYPE.LOGIN_CONTINUE or PAUSEWINDOWTYPE.LOGIN_SINGLELEAGUEGIVEUP;
         EnableBackgroundClose = !mustAnswer && metadata.Get("Enable_Background_Close", true);
         EnableBackButtonTouchClose = !mustAnswer && metadata.Get("Enable_BackButton_Close", true);
         m_Chat.Active = Login.teamName != ""; // guests can't chat
-        mRestartButtons.Active = !AsksForUnfinished && singleGameMode is SINGLE_GAME_MODE_EVENT or SINGLE_GAME_MODE_TRI;
-        m_Waits.Active = pauseWindowType == PAUSEWINDOWTYPE.INGAME_PAUSE && !AsksForUnfinished && SingleRoundingSave.KeepsRound
+        mRestartButtons.Active = !AsksAboutUnfinishedRound && singleGameMode is SINGLE_GAME_MODE_EVENT or SINGLE_GAME_MODE_TRI;
+        m_Waits.Active = pauseWindowType == PAUSEWINDOWTYPE.INGAME_PAUSE && !AsksAboutUnfinishedRound && SingleRoundingSave.IsRoundResumable
             && !Room.IsVersusRule;
         SetGameLeftText(metadata);
         ShowPicture();
@@ -105,6 +105,6 @@ public sealed partial class UIPauseWindow : UIPopupBase
         if (m_ActionTaken) return;
         m_ActionTaken = true;
         OnClose();
-        (AsksForUnfinished ? given! : usual)();
+        (AsksAboutUnfinishedRound ? given! : usual)();
     }
 }

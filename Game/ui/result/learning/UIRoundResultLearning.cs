@@ -32,7 +32,7 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
     public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
     {
         ITEM_INFO[] found = [.. fieldBoxRewards.SelectMany(static box => box)];
-        Receive(new RoundRewards([.. itemInfoList, .. found]) { FromBoxes = found.Length, Reason = CTextData.GetText("CARD_POINTS") });
+        Receive(new RoundRewards([.. itemInfoList, .. found]) { BoxItemCount = found.Length, Reason = CTextData.GetText("CARD_POINTS") });
     }
 
     /// <summary>Adds rewards. Even a lesson without a grade can have some, for good shots.</summary>

@@ -47,7 +47,7 @@ public sealed partial class UIRoundResultMatch
     void Receive(IReadOnlyList<ITEM_INFO> items, IReadOnlyList<List<ITEM_INFO>> boxes, int? coins = null, string reason = "")
     {
         ITEM_INFO[] found = [.. boxes.SelectMany(static box => box)];
-        m_RewardRoot.ReceiveReward(new RoundRewards([.. items, .. found]) { FromBoxes = found.Length, Coins = coins, Reason = reason });
+        m_RewardRoot.ReceiveReward(new RoundRewards([.. items, .. found]) { BoxItemCount = found.Length, Coins = coins, Reason = reason });
     }
 
     void ShowRewards()

@@ -33,7 +33,7 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
     public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
     {
         ITEM_INFO[] found = [.. fieldBoxRewards.SelectMany(static box => box)];
-        rewardPanelObject.ReceiveReward(new RoundRewards([.. itemInfoList, .. found]) { FromBoxes = found.Length, IsPaid = true });
+        rewardPanelObject.ReceiveReward(new RoundRewards([.. itemInfoList, .. found]) { BoxItemCount = found.Length, IsPaid = true });
     }
 
     public override void StartUI()

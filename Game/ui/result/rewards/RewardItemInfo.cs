@@ -17,7 +17,7 @@ sealed record RewardItemInfo(UIResultRewardInfo Entry, eITEM_TYPE Type, int Coun
     public bool IsSeen { get; set; }
 
     /// <summary>Whether the player has received the reward, even if it hasn't been shown.</summary>
-    public bool IsInPurse { get; set; }
+    public bool IsPaid { get; set; }
 
     /// <summary>Whether the reward flies to the counter of the player's money, which increases at the same time.</summary>
     public bool moneyreward => Order == Turn.Money;

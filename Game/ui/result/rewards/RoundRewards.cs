@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed record RoundRewards(IReadOnlyList<ITEM_INFO> Items)
 {
     /// <summary>The number of items at the end of the list that come from boxes on the course.</summary>
-    public int FromBoxes { get; init; }
+    public int BoxItemCount { get; init; }
 
     /// <summary>The reason for the other items, to distinguish several amounts of gold.</summary>
     public string Reason { get; init; } = "";

@@ -27,11 +27,11 @@ public sealed class UIResultRewardPanelInfo : Component
         for (int i = 0; i < rewards.Items.Count; i++)
         {
             ITEM_INFO item = rewards.Items[i];
-            bool isFound = i >= rewards.Items.Count - rewards.FromBoxes;
+            bool isFound = i >= rewards.Items.Count - rewards.BoxItemCount;
             var type = (eITEM_TYPE)item.itemType;
             if (IsBooster(item)) continue;
             RewardItemInfo reward = Add(type, item.itemCount, item.itemId, RewardItemInfo.OrderOf(type), isFound);
-            reward.IsInPurse = rewards.IsPaid;
+            reward.IsPaid = rewards.IsPaid;
             reward.Entry.m_Reason.text = isFound ? "" : rewards.Reason;
             reward.Entry.SetEventMultiply(rewards.EventMultiply?.Invoke(item) ?? 0f);
         }
@@ -117,7 +117,7 @@ public sealed class UIResultRewardPanelInfo : Component
         return money.Length > 0 ? UIWindowManager.Instance?.ShowMoneyBarOpenOnlyPopup(money) : null;
     }
 
-    static bool Flies(RewardItemInfo reward) => reward is { moneyreward: true, IsInPurse: false };
+    static bool Flies(RewardItemInfo reward) => reward is { moneyreward: true, IsPaid: false };
 
     /// <summary>
     /// Lets the money fly from a position. Used after a failed stage, which shows no rewards, but still pays for good shots.
@@ -135,9 +135,9 @@ public sealed class UIResultRewardPanelInfo : Component
 
     static void Pay(RewardItemInfo reward)
     {
-        if (reward is { moneyreward: true, IsInPurse: false })
+        if (reward is { moneyreward: true, IsPaid: false })
             CAccountLevelData.Instance.AccountInfo.AddMoney(reward.Type, (uint)reward.Count);
-        reward.IsInPurse = true;
+        reward.IsPaid = true;
     }
 
     /// <summary>Adds all money that hasn't been shown yet, for a player who leaves early.</summary>

@@ -29,7 +29,7 @@ public sealed class UI_MainFirstRewardAlarm : Component
     {
         Show(game);
         Object.Active = Missions.GetDailyMission(game) is { Status: CLEAR_MISSION } done
-            && !(TimeManager.SetTime(done.completeMissionDate) < CEngine.Instance?.RoundBegan); // earned by an earlier round
+            && !(TimeManager.SetTime(done.completeMissionDate) < CEngine.Instance?.RoundStartTime); // earned by an earlier round
         m_Time.Active = false;
         firstRewardAlarmDesc.TextKey = "MISSION_FIRST_EARNED";
     }

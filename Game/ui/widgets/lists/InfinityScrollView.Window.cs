@@ -31,7 +31,7 @@ public sealed partial class InfinityScrollView
 
     void UpdateWindow()
     {
-        float from = Along(Scrolled) - Lead, seen = Along(Rect.Size);
+        float from = Along(ScrollOffset) - Lead, seen = Along(Rect.Size);
         int lines = Math.Max(m_ColumOrRow, 1);
         int first = FirstReaching(from), end = Math.Min(FirstReaching(from + seen + m_Overhang) + lines, cells.Count);
         first = Math.Max(0, Math.Min(first, end - drawn.Count)); // keeps the number of rows, so that none is hidden and shown again
@@ -88,7 +88,7 @@ public sealed partial class InfinityScrollView
         (cell.Index, cell.ScrollView, cell.Entry, cell.Object.Name) = (index, this, entry.Entry, NameOf(index));
         drawn[index] = cell;
         Put(cell.Rect, entry);
-        cell.SetData(entry.Datas);
+        cell.SetData(entry.Data);
         cell.Object.Active = true;
     }
 

@@ -52,9 +52,9 @@ public sealed partial class InfinityScrollView : Component, IPaged
 
     /// <summary>An entry and its position, relative to the corner of the first one.</summary>
     /// <param name="Far">The largest end position of this entry and all previous ones.</param>
-    readonly record struct CellView(SceneObject Template, object[] Datas, Vector2 Place, Vector2 Size, float Far)
+    readonly record struct CellView(SceneObject Template, object[] Data, Vector2 Place, Vector2 Size, float Far)
     {
-        public object? Entry => Datas.Length > 0 ? Datas[0] : null;
+        public object? Entry => Data.Length > 0 ? Data[0] : null;
     }
 
     public ScrollView Scroll => field ??= SetUp();
@@ -73,7 +73,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
     float Along(Vector2 vector) => Upright ? vector.Y : vector.X;
 
     /// <summary>The position of the list, relative to the corner of the first entry.</summary>
-    Vector2 Scrolled
+    Vector2 ScrollOffset
     {
         get
         {
@@ -103,7 +103,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
     {
         _ = Scroll; // hides the templates, because the data may arrive late
         if (begins is { } place) Turned = place;
-        else if (cells.Count > 0) ScrollTo(CenterOf(CurIndex));
+        else if (cells.Count > 0) ScrollTo(OffsetToCenter(CurIndex));
     }
 
     /// <summary>Shows these entries, each in a copy of the first template.</summary>
@@ -176,14 +176,14 @@ public sealed partial class InfinityScrollView : Component, IPaged
     /// <summary>Called when the window has been resized. In a list that snaps, the current entry stays in the middle.</summary>
     void Refit()
     {
-        Vector2 before = Scrolled;
+        Vector2 before = ScrollOffset;
         FitContent();
         foreach ((int index, InfinityCell cell) in drawn) Put(cell.Rect, cells[index]);
-        Scrolled = Vector2.Clamp(before, Vector2.Zero, Scroll.Range);
+        ScrollOffset = Vector2.Clamp(before, Vector2.Zero, Scroll.Range);
         if (m_Snapping == eSnappingType.SNAPPING && cells.Count > 0)
         {
             glideTarget = null;
-            ScrollTo(CenterOf(CurIndex));
+            ScrollTo(OffsetToCenter(CurIndex));
         }
         UpdateWindow();
     }
@@ -193,12 +193,12 @@ public sealed partial class InfinityScrollView : Component, IPaged
     public void ReLoadData(bool resetPosition, int startSnapIdx = 0)
     {
         if (resetPosition) Opened = null;
-        Vector2 before = resetPosition ? Vector2.Zero : Scrolled;
+        Vector2 before = resetPosition ? Vector2.Zero : ScrollOffset;
         FitContent();
         Scroll.Speed = Vector2.Zero;
-        Scrolled = Vector2.Clamp(before, Vector2.Zero, Scroll.Range);
+        ScrollOffset = Vector2.Clamp(before, Vector2.Zero, Scroll.Range);
         CurIndex = Math.Clamp(resetPosition ? startSnapIdx : CurIndex, 0, Math.Max(MaxIndex, 0));
-        glideTarget = glideTarget is null || resetPosition || cells.Count == 0 ? null : CenterOf(CurIndex); // a running movement continues
+        glideTarget = glideTarget is null || resetPosition || cells.Count == 0 ? null : OffsetToCenter(CurIndex); // a running movement continues
         if (m_bSetDragAuto) (Scroll.Horizontal, Scroll.Vertical) = (Scroll.Range.X > 0f, Scroll.Range.Y > 0f);
         UpdateWindow();
         if (m_Snapping == eSnappingType.SNAPPING && resetPosition) MoveIndex(startSnapIdx, lerp: false);

@@ -31,7 +31,7 @@ static class ShotCameraChoice
         IMPACTCAMERASET wanted = shot.Zone == eIMPACT_ZONE.MISS || shot.RequestedCamera == IMPACTCAMERASET.COUNT
             ? IMPACTCAMERASET.NONE : shot.RequestedCamera;
         bool forApproach = TypeOf(wanted) == IMPACTCAMERATYPE.APPROACH;
-        if (shot.Club == eCLUB_GROUP.CG_WEDGE && shot.ToHole < ApproachDistance)
+        if (shot.Club == eCLUB_GROUP.CG_WEDGE && shot.DistanceToHole < ApproachDistance)
             return (forApproach ? wanted : IMPACTCAMERASET.APPROACH_A01 + chance / 25, false);
         return (shot.Direction switch
         {
@@ -44,9 +44,9 @@ static class ShotCameraChoice
 
     static (IMPACTCAMERASET, bool) ChoosePutt(in ShotViewContext shot, int chance, RandomSource random)
     {
-        if (shot.PlaysItself) return (IMPACTCAMERASET.PUTT_B01, false);
-        bool trembles = shot.RaisesHopes && shot.Hit > MinCutInDistance && random.Range(0, 100) < shot.CutInPercent;
-        IMPACTCAMERASET set = shot.ToHole switch
+        if (shot.IsAutoPutt) return (IMPACTCAMERASET.PUTT_B01, false);
+        bool trembles = shot.IsPromisingLongPutt && shot.Hit > MinCutInDistance && random.Range(0, 100) < shot.CutInPercent;
+        IMPACTCAMERASET set = shot.DistanceToHole switch
         {
             < 3f => IMPACTCAMERASET.PUTT_A01,
             < 5f => chance > 89 ? IMPACTCAMERASET.PUTT_A07 : IMPACTCAMERASET.PUTT_A01,

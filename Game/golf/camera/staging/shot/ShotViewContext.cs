@@ -8,7 +8,7 @@ readonly record struct ShotViewContext
     public bool FromTee { get; init; }
 
     /// <summary>Metres to the cup, and the intended length of the shot.</summary>
-    public float ToHole { get; init; }
+    public float DistanceToHole { get; init; }
     public float Hit { get; init; }
 
     public eIMPACT_ZONE Zone { get; init; }
@@ -20,23 +20,23 @@ readonly record struct ShotViewContext
     public IMPACTCAMERASET RequestedCamera { get; init; }
 
     /// <summary>Whether it is a short putt that is played automatically.</summary>
-    public bool PlaysItself { get; init; }
+    public bool IsAutoPutt { get; init; }
 
     /// <summary>Whether it is a long putt for a good score, and the probability in percent that the golfer is shown beside it.</summary>
-    public bool RaisesHopes { get; init; }
+    public bool IsPromisingLongPutt { get; init; }
     public float CutInPercent { get; init; }
 
     public static ShotViewContext Of(CPlayer golfer) => new()
     {
         Club = golfer.m_eClubGroup,
         FromTee = golfer.IsTShot(),
-        ToHole = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()),
+        DistanceToHole = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()),
         Hit = golfer.GetHitDist(),
         Zone = golfer.GetImpactZone(),
         Direction = golfer.Swing.m_eShotDirection,
         RequestedCamera = SkillOf(golfer)?.m_eSkillCameraSet ?? IMPACTCAMERASET.NONE,
-        PlaysItself = golfer.AutoPutt.GetAutoPuttType() == AUTOPUTTTYPE.SHORTAUTO,
-        RaisesHopes = golfer.m_eBallTerrainType == eTERRAIN_TYPE.GREEN && golfer.IsLongPutting()
+        IsAutoPutt = golfer.AutoPutt.GetAutoPuttType() == AUTOPUTTTYPE.SHORTAUTO,
+        IsPromisingLongPutt = golfer.m_eBallTerrainType == eTERRAIN_TYPE.GREEN && golfer.IsLongPutting()
             && golfer.GetCurHoleScore() <= eSCORE.SCORE_PAR,
         CutInPercent = CEngine.Instance!.m_fSplitPercent,
     };

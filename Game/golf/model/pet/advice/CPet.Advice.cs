@@ -17,7 +17,7 @@ public sealed partial class CPet
     const float LastMoment = 0.1f;
     const float OverGround = 0.5f;
 
-    readonly HashSet<Situation> commented = [];
+    readonly HashSet<Situation> commentedSituations = [];
     readonly HashSet<Situation> considered = [];
     readonly HashSet<CCaddieAdvice> said = [];
     readonly HashSet<CCaddieAdvice> saidNow = [];
@@ -38,7 +38,7 @@ public sealed partial class CPet
 
     void ForgetAdvice()
     {
-        commented.Clear();
+        commentedSituations.Clear();
         considered.Clear();
         saidNow.Clear();
         m_fPetAdviceLastPlayedTime = lastAddressCheck = 0;
@@ -76,14 +76,14 @@ public sealed partial class CPet
 
     Situation GetFlightSituation(CPlayer golfer, CPhysics physics)
     {
-        if (commented.Contains(Situation.BALL_RESULT_CUPIN_FAIL)) return Situation.NULL;
+        if (commentedSituations.Contains(Situation.BALL_RESULT_CUPIN_FAIL)) return Situation.NULL;
         bool rests = physics.IsAboutToStop(LastMoment);
         if (rests && !golfer.IsShotJudged) return Situation.NULL; // the known result is still that of the previous stroke
         if (rests) return considered.Contains(Situation.BALL_RESULT) ? Situation.NULL : Situation.BALL_RESULT;
         if (Rolls(golfer, physics))
         {
             if (considered.Contains(Situation.BALL_RESULT_CUPIN_FAIL))
-                return commented.Contains(Situation.SHOT_RESULT_RUNOUT)
+                return commentedSituations.Contains(Situation.SHOT_RESULT_RUNOUT)
                     ? Situation.SHOT_RESULT_RUNOUT_GREENOUT : Situation.SHOT_RESULT_RUNOUT;
             return Situation.SHOT_RESULT_RUN;
         }
@@ -114,9 +114,9 @@ public sealed partial class CPet
 
     bool IsOpen(Situation situation) => situation switch
     {
-        Situation.BALL_RESULT_RUNOUT_GREEN => commented.Contains(Situation.SHOT_RESULT_RUNOUT)
-            && !commented.Contains(Situation.SHOT_RESULT_RUNOUT_GREENOUT),
-        Situation.SHOT_RESULT_RUNOUT => !commented.Contains(situation),
+        Situation.BALL_RESULT_RUNOUT_GREEN => commentedSituations.Contains(Situation.SHOT_RESULT_RUNOUT)
+            && !commentedSituations.Contains(Situation.SHOT_RESULT_RUNOUT_GREENOUT),
+        Situation.SHOT_RESULT_RUNOUT => !commentedSituations.Contains(situation),
         _ => false,
     };
 
@@ -126,12 +126,12 @@ public sealed partial class CPet
     bool IsDue(Situation situation)
     {
         if (situation == Situation.BALL_RESULT_CUPIN_FAIL
-            && (!commented.Contains(Situation.SHOT_RESULT_RUN) || commented.Contains(Situation.BALL_RESULT)))
+            && (!commentedSituations.Contains(Situation.SHOT_RESULT_RUN) || commentedSituations.Contains(Situation.BALL_RESULT)))
         {
             considered.Add(situation);
             return false;
         }
-        if (situation != Situation.SHOT_ADDRESS) return !commented.Contains(situation);
+        if (situation != Situation.SHOT_ADDRESS) return !commentedSituations.Contains(situation);
         double now = Clock.RealTime;
         if (now - lastAddressCheck < MINTIME_ADVICE_CHECK || now - m_fPetAdviceLastPlayedTime < MINTIME_ADVICE_PLAY) return false;
         lastAddressCheck = now;
@@ -159,7 +159,7 @@ public sealed partial class CPet
     void Say(CCaddieAdvice line)
     {
         m_fPetAdviceLastPlayedTime = Clock.RealTime;
-        commented.Add(line.situation);
+        commentedSituations.Add(line.situation);
         said.Add(line);
         saidNow.Add(line);
         bool aims = line.situation is Situation.SHOT_ADDRESS or Situation.SHOT_ADDRESS_MISSION;

@@ -34,7 +34,7 @@ public sealed class LeaguePhase(LeagueSimulator simulator, IReadOnlyList<SingleL
     /// The players in a round. In the finals, those who are still in. They are in the order before the round, so that a second try has the
     /// same opponents.
     /// </summary>
-    public List<SingleLeaguePlayer> FieldOf(ushort round) => fields.GetValueOrDefault(round) ?? players;
+    public List<SingleLeaguePlayer> PlayersOf(ushort round) => fields.GetValueOrDefault(round) ?? players;
 
     /// <summary>The pairs of a match round; empty for other rounds, and for rounds of the cup that haven't been reached.</summary>
     public List<(SingleLeaguePlayer First, SingleLeaguePlayer Second)> PairsOf(ushort round)
@@ -89,7 +89,7 @@ public sealed class LeaguePhase(LeagueSimulator simulator, IReadOnlyList<SingleL
     /// <summary>Updates the places in a round from the strokes played so far.</summary>
     public void CountStrokes(SingleLeagueGame game, Func<SingleLeaguePlayer, int> score)
     {
-        List<(SingleLeaguePlayer Player, int Score)> cards = [.. FieldOf(game.game_index).Select(player => (player, score(player)))];
+        List<(SingleLeaguePlayer Player, int Score)> cards = [.. PlayersOf(game.game_index).Select(player => (player, score(player)))];
         cards.Sort(static (a, b) => (a.Score, a.Player.m_playerIndex).CompareTo((b.Score, b.Player.m_playerIndex)));
         int last = PlacesIn(game);
         Rank(cards, static card => card.Score, (card, rank) => Set(game, card.Player, card.Score, (byte)Math.Min(rank, last)));
@@ -101,7 +101,7 @@ public sealed class LeaguePhase(LeagueSimulator simulator, IReadOnlyList<SingleL
     /// </summary>
     public int PlacesIn(SingleLeagueGame game)
     {
-        int players = FieldOf(game.game_index).Count;
+        int players = PlayersOf(game.game_index).Count;
         return games.FirstOrDefault(other => other.game_index == game.game_index - 1) is { } before && IsEliminationRound(before)
             ? Math.Min(players, before.cut_off) : players;
     }

@@ -123,6 +123,6 @@ public sealed partial class SingleModeData
     public int GetTryCount(int round) => ResultOf(round).Tries;
 
     /// <summary>The best score first.</summary>
-    public IEnumerable<SingleLeaguePlayer> GetAllPlayerDataForLeaderBoard(int roundIndex) => Phase.FieldOf((ushort)roundIndex)
+    public IEnumerable<SingleLeaguePlayer> GetAllPlayerDataForLeaderBoard(int roundIndex) => Phase.PlayersOf((ushort)roundIndex)
         .OrderBy(player => player.GetRoundTotalScore(roundIndex)).ThenBy(static player => player.m_playerIndex);
 }

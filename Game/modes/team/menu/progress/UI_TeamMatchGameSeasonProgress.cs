@@ -20,7 +20,7 @@ public sealed class UI_TeamMatchGameSeasonProgress : Component
         Show(resetPosition: true);
         Web.GAME_REQ_TEAMMATCH_FRIEND_RANKING(TeamMatches.Data.SeasonId, answer =>
         {
-            TeamMatches.FriendsOnWay = TeamRankLine.Read(answer);
+            TeamMatches.FriendsOnTrack = TeamRankLine.Read(answer);
             RefreshItemState();
         }, static _ => { });
     }

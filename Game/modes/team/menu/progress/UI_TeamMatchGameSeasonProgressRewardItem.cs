@@ -52,7 +52,7 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : UITrackStep<TeamM
                 0f);
         myLadderPoint.text = $"{season.ladderPoint:N0}";
         ladderPointSmallText.text = $"{point.ladderPoint:N0}";
-        m_Friends.Show(TeamMatches.FriendsOnWay.Select(static line => (line.Name, line.Points)), before?.ladderPoint,
+        m_Friends.Show(TeamMatches.FriendsOnTrack.Select(static line => (line.Name, line.Points)), before?.ladderPoint,
             isLast ? null : point.ladderPoint);
     }
 

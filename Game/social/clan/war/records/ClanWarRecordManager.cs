@@ -12,7 +12,7 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
     readonly Dictionary<long, string> names = [];
 
     /// <summary>The holes that are currently filtered out.</summary>
-    readonly HashSet<(RecordKind Kind, int Value)> hidden = [];
+    readonly HashSet<(HoleFilter Kind, int Value)> hidden = [];
 
     public eCLUB_WAR_MEMBER_RECORD_TYPE SelectedTab { get; private set; } = eCLUB_WAR_MEMBER_RECORD_TYPE.CUR;
 
@@ -43,17 +43,17 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
         else Network.GAME_REQ_CLUB_WAR_MEMBER_RECORD2(SelectedTab, (ushort)records.Count, MaxRecords).Await();
     }
 
-    public bool IsOn(RecordKind kind, int value) => !hidden.Contains((kind, value));
+    public bool IsOn(HoleFilter kind, int value) => !hidden.Contains((kind, value));
 
-    public void SetOn(RecordKind kind, int value, bool isOn)
+    public void SetOn(HoleFilter kind, int value, bool isOn)
     {
         if (isOn) hidden.Remove((kind, value));
         else hidden.Add((kind, value));
     }
 
     bool CheckFilter(CLUB_WAR_MEMBER_RECORD record) =>
-        record.recordData.totalHoleCount > 0 && IsOn(RecordKind.Par, (int)record.recordData.parType)
-        && IsOn(RecordKind.Course, (int)record.recordData.mapType) && IsOn(RecordKind.Golfer, (int)record.charType);
+        record.recordData.totalHoleCount > 0 && IsOn(HoleFilter.Par, (int)record.recordData.parType)
+        && IsOn(HoleFilter.Course, (int)record.recordData.mapType) && IsOn(HoleFilter.Golfer, (int)record.charType);
 
     /// <summary>Sorts by score, with the best first. This is the initial order.</summary>
     public void SortByScore() => (IsAscending, SelectedColumn) = (true, Column.Score);

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Chooses whether one kind of holes counts, or all of them.</summary>
 public sealed class UI_ClanWarFilterToggle : Component
 {
-    public RecordKind m_Kind;
+    public HoleFilter m_Kind;
 
     /// <summary>Negative for all.</summary>
     public int m_Value = -1;

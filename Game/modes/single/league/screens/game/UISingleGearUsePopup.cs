@@ -10,7 +10,7 @@ public sealed class UISingleGearUsePopup : UIPopupBase
     public UISingleGearUseItem m_EquipItem;
     public UISingleGearUseItem m_SingleGearItem;
 
-    bool usesLent;
+    bool usesLentGear;
 
     /// <summary>The golfer's stats without either piece, then what each brings; in tenths.</summary>
     int[] bare, own, lent;
@@ -34,16 +34,16 @@ public sealed class UISingleGearUsePopup : UIPopupBase
 
     void Choose(UISingleGearUseItem item)
     {
-        usesLent = item == m_SingleGearItem;
-        m_EquipItem.SetSelect(!usesLent);
-        m_SingleGearItem.SetSelect(usesLent);
-        int[] chosen = usesLent ? lent : own;
+        usesLentGear = item == m_SingleGearItem;
+        m_EquipItem.SetSelect(!usesLentGear);
+        m_SingleGearItem.SetSelect(usesLentGear);
+        int[] chosen = usesLentGear ? lent : own;
         for (int i = 0; i < m_CharStats.Length; i++) m_CharStats[i].text = $"{(bare[i] + chosen[i]) / CharacterStats.Point}";
     }
 
     public void OnClickSelect()
     {
-        League.m_data.Season.UsesGear = usesLent;
+        League.m_data.Season.UsesGear = usesLentGear;
         League.Save();
         OnClose();
         Windows.GetMenu<UI_SingleModeOpen>()?.Refresh();

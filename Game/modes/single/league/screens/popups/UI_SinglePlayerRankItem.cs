@@ -25,7 +25,7 @@ public sealed class UI_SinglePlayerRankItem : InfinityCell<LeagueRankLine>
         if (player is not null) LeagueFaces.Show(player.userVexaKey, mImageProfile);
         mTextNickName.text = player?.TeamName ?? "";
         m_Tie_Obj.Active = line.IsTied;
-        mTextLadderPoint.Content = player is null ? $"+{line.Earns}" : $"{player.TotalRankPoint}";
+        mTextLadderPoint.Content = player is null ? $"+{line.PointsToEarn}" : $"{player.TotalRankPoint}";
         UIPrize.ShowAll(mRewards, League.GetSingleLeagueRewardInfo(line.Reward, line.Rank)?.Items ?? []);
     }
 

@@ -73,7 +73,7 @@ public sealed class UI_SinglePopupRank : UIPopupBase
             m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[0], !isPlayed
                 ? new LeagueRankLine(null, i + 1, IsTied: false, reward)
                 {
-                    Earns = next is null
+                    PointsToEarn = next is null
                     ? 0 : League.GetRankPointAtGame(next, (uint)i + 1)
                 }
                 : new LeagueRankLine(player, player.m_totalRankByPoint,
@@ -123,5 +123,5 @@ public enum eSINGLE_RANK_PANEL_LIST
 public sealed record LeagueRankLine(SingleLeaguePlayer? Player, int Rank, bool IsTied, uint Reward)
 {
     /// <summary>The points for this place in the first round; only shown before that round.</summary>
-    public uint Earns { get; init; }
+    public uint PointsToEarn { get; init; }
 }

@@ -4,7 +4,7 @@ namespace Plumefrolic.Content;
 /// Knows for each area of the map which pieces of a long line may be the nearest, so that a search needn't try them all. Areas are
 /// calculated on first use.
 /// </summary>
-sealed class PieceMap
+sealed class SegmentGrid
 {
     const double Cell = 8;
     const double HalfDiagonal = Cell * 0.70711;
@@ -18,7 +18,7 @@ sealed class PieceMap
 
     /// <param name="distance">From a place to a piece.</param>
     /// <param name="steepness">How much that distance can change over a metre.</param>
-    public PieceMap(Box area, int pieces, Func<double, double, int, double> distance, double steepness)
+    public SegmentGrid(Box area, int pieces, Func<double, double, int, double> distance, double steepness)
     {
         (this.area, this.distance, this.steepness) = (area, distance, steepness);
         columns = (int)((area.MaxX - area.MinX) / Cell) + 1;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Shows the yield of gear or cards, and asks the player to confirm.</summary>
-public abstract class GearQuestion : UIPopupBase
+public abstract class GearConfirmPopup : UIPopupBase
 {
     Action? confirmed;
 

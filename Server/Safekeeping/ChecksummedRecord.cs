@@ -7,7 +7,7 @@ namespace Plumefrolic.Server;
 /// <summary>A row of an account, with the checksum that shows whether it is intact.</summary>
 /// <param name="Content">The bytes as they are stored, because damaged text may not be valid text.</param>
 /// <param name="Sum">Null for rows that were stored before there were checksums.</param>
-readonly record struct SealedRecord(long Player, string Kind, long Id, byte[] Content, long? Sum)
+readonly record struct ChecksummedRecord(long Player, string Kind, long Id, byte[] Content, long? Sum)
 {
     /// <summary>In bytes. Trying all bits of a longer record would take too long.</summary>
     const int MaxHealedLength = 4000;
@@ -18,7 +18,7 @@ readonly record struct SealedRecord(long Player, string Kind, long Id, byte[] Co
 
     /// <summary>Finds and corrects a single bit that the disk has changed.</summary>
     /// <returns>The record as it was stored; null if more than one bit is wrong.</returns>
-    public SealedRecord? Heal()
+    public ChecksummedRecord? Heal()
     {
         if (IsIntact) return this;
         if (Sum is not { } sum) return null;
@@ -27,7 +27,7 @@ readonly record struct SealedRecord(long Player, string Kind, long Id, byte[] Co
         byte[] content = [.. Content];
         bool isHealed = Heal(MemoryMarshal.AsBytes(numbers.AsSpan())) || Heal(MemoryMarshal.AsBytes(kind.AsSpan()))
             || content.Length <= MaxHealedLength && Heal(content);
-        return isHealed ? new SealedRecord(numbers[0], new string(kind), numbers[1], content, sum) : null;
+        return isHealed ? new ChecksummedRecord(numbers[0], new string(kind), numbers[1], content, sum) : null;
 
         bool Heal(Span<byte> part)
         {
@@ -43,14 +43,14 @@ readonly record struct SealedRecord(long Player, string Kind, long Id, byte[] Co
 
     /// <param name="which">The SQL condition, such as "WHERE player = $1".</param>
     /// <exception cref="SqliteException">The file can't be read any further.</exception>
-    public static IEnumerable<SealedRecord> Read(SqliteConnection database, string which, params object[] values)
+    public static IEnumerable<ChecksummedRecord> Read(SqliteConnection database, string which, params object[] values)
     {
         string sum = Store.Has(database, "record", "sum") ? "sum" : "NULL";
         using SqliteCommand select = Store.Command(database,
             $"SELECT player, coalesce(kind, ''), id, CAST(coalesce(content, '') AS BLOB), {sum} FROM record {which}", values);
         using SqliteDataReader rows = select.ExecuteReader();
         while (rows.Read())
-            yield return new SealedRecord(rows.GetInt64(0), rows.GetString(1), rows.GetInt64(2), (byte[])rows[3],
+            yield return new ChecksummedRecord(rows.GetInt64(0), rows.GetString(1), rows.GetInt64(2), (byte[])rows[3],
                 rows.IsDBNull(4) ? null : rows.GetInt64(4));
     }
 }

@@ -5,7 +5,7 @@ namespace Plumefrolic.Server;
 /// <summary>
 /// Deletes the accounts of players who never named their team and haven't logged in for a long time. All other accounts are kept forever.
 /// </summary>
-sealed class EmptyAccounts
+sealed class EmptyAccountCleaner
 {
     const int DaysKept = 30, BatchSize = 500;
 
@@ -30,7 +30,7 @@ sealed class EmptyAccounts
     readonly Store store;
     readonly TimeProvider clock;
 
-    public EmptyAccounts(Store store, TimeProvider clock)
+    public EmptyAccountCleaner(Store store, TimeProvider clock)
     {
         (this.store, this.clock) = (store, clock);
         clock.After(Pause, Look);

@@ -6,7 +6,7 @@ namespace Plumefrolic.Content;
 /// Reads poses and movements of one golfer. They start with "pose NAME" or "clip NAME seconds options"; in a clip each line is a key, "time
 /// [ease] channel numbers | channel numbers". "use NAME" inserts all values of a pose.
 /// </summary>
-sealed class GolferMoveText(PackContext context, string golfer)
+sealed class GolferMoveParser(PackContext context, string golfer)
 {
     readonly Dictionary<string, Dictionary<GolferChannel, float[]>> poses = [];
     readonly List<GolferMove> moves = [];

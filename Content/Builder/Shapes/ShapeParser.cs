@@ -8,7 +8,7 @@ namespace Plumefrolic.Content;
 /// star before the bone makes a pair.
 /// </summary>
 /// <param name="findBone">The number of a bone by its name in such texts; below 0 if there is none.</param>
-class ShapeText(string file, PackContext context, Func<string, int> findBone)
+class ShapeParser(string file, PackContext context, Func<string, int> findBone)
 {
     protected Dictionary<string, Rgba> Colors { get; } = [];
 
@@ -34,7 +34,7 @@ class ShapeText(string file, PackContext context, Func<string, int> findBone)
 
     public static List<ShapeSkin> Read(string file, PackContext context, Func<string, int> findBone)
     {
-        var text = new ShapeText(file, context, findBone);
+        var text = new ShapeParser(file, context, findBone);
         text.ReadAll();
         return text.Skins;
     }

@@ -7,7 +7,7 @@ namespace Plumefrolic.Content;
 /// Reads movements: "clip NAME seconds loop", then a line for each moment, "time channel numbers | channel numbers". A channel for both
 /// sides, such as "arms", sets the left and the right one.
 /// </summary>
-static class CaddieMoveText
+static class CaddieMoveParser
 {
     static readonly Dictionary<string, string[]> Pairs = new() { ["arms"] = ["armL", "armR"], ["feet"] = ["footL", "footR"] };
 

@@ -2,4 +2,4 @@ namespace Plumefrolic;
 
 /// <summary>A member for whom an action can be chosen.</summary>
 /// <param name="Decided">The action of the row's button.</param>
-sealed record ClanChoice(ClanMemberModel Member, Action<ClanMemberModel> Decided);
+sealed record ClanMemberChoice(ClanMemberModel Member, Action<ClanMemberModel> Decided);

@@ -1,7 +1,7 @@
 namespace Q4.GAME;
 
 /// <summary>A computer opponent in a saved round.</summary>
-public sealed class KeptOpponent
+public sealed class SavedOpponent
 {
     public JOIN_INFO info = new();
     public NetAIPlayer.NPC_TEAM_TYPE team;
@@ -10,9 +10,9 @@ public sealed class KeptOpponent
     /// <summary>The number of the recording that it plays; -1 for none.</summary>
     public int recording = -1;
 
-    public static KeptOpponent Of(NetAIPlayer player)
+    public static SavedOpponent Of(NetAIPlayer player)
     {
-        var kept = new KeptOpponent
+        var kept = new SavedOpponent
         {
             team = player.m_eTeamType, recording = player.ReplayDataIndex,
             round = CUtil.DeepCopy(player.mRoundingRecords)

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>The missions for new players, and for those who have returned.</summary>
-sealed class Welcomes(Prizes prizes, TimeProvider clock) : IDeedCounter
+sealed class WelcomeMissions(Prizes prizes, TimeProvider clock) : IDeedCounter
 {
     const int Days = 14, MinDaysAway = 30;
 

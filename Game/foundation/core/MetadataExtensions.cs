@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Reads a window's parameters, which may be null, in one step.</summary>
-static class MetadataReading
+static class MetadataExtensions
 {
     /// <returns>The value of that name, or the default if it is missing or has another type.</returns>
     public static T Get<T>(this Metadata? bag, string name, T otherwise) =>

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The criteria by which holes can be filtered.</summary>
-public enum RecordKind
+public enum HoleFilter
 {
     Par,
     Course,

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>A golfer who works on the campus, with all equipment.</summary>
-sealed class CampusHelper(Account account, CHARACTER_INFO golfer)
+sealed class CampusWorker(Account account, CHARACTER_INFO golfer)
 {
     static readonly string[] BaseStatColumns = ["DEFAULT_POW", "DEFAULT_CON", "DEFAULT_IMP", "DEFAULT_MEN", "DEFAULT_PUT"];
 

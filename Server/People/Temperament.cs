@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>The way in which a house player plays and talks.</summary>
-enum Temper
+enum Temperament
 {
     BOLD,
     STEADY,

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Shows the contents of a package as icons, with the package's own texts and pictures.</summary>
-static class PackageThings
+static class PackageIcons
 {
     /// <param name="row">The first icon is the template.</param>
     /// <returns>The lucky box among the contents, whose odds can be shown; 0 if there is none.</returns>

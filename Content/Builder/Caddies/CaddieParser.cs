@@ -5,7 +5,7 @@ using static Plumefrolic.Content.SourceText;
 namespace Plumefrolic.Content;
 
 /// <summary>Reads a caddie or an outfit: shapes, the face, and where outfits sit. See README.md beside the files.</summary>
-sealed class CaddieText(string file, PackContext context) : ShapeText(file, context, CaddieSkeleton.Find)
+sealed class CaddieParser(string file, PackContext context) : ShapeParser(file, context, CaddieSkeleton.Find)
 {
     readonly CaddieDesign design = new();
 

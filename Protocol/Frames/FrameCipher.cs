@@ -6,7 +6,7 @@ namespace NetMessage;
 /// Scrambles the content of frames in blocks of eight bytes, alternately with two halves of a key. Applying it again restores the content.
 /// Client and server must use the same key.
 /// </summary>
-public sealed class FrameKey
+public sealed class FrameCipher
 {
     const int Block = 8;
 
@@ -14,14 +14,14 @@ public sealed class FrameKey
     readonly ulong odd;
 
     /// <param name="key">Sixteen bytes.</param>
-    public FrameKey(ReadOnlySpan<byte> key)
+    public FrameCipher(ReadOnlySpan<byte> key)
     {
         if (key.Length != 2 * Block) throw new ArgumentException("A frame key needs sixteen bytes.");
         even = MemoryMarshal.Read<ulong>(key);
         odd = MemoryMarshal.Read<ulong>(key[Block..]);
     }
 
-    public static FrameKey Current { get; set; } = new("GreatLark16Plume"u8);
+    public static FrameCipher Current { get; set; } = new("GreatLark16Plume"u8);
 
     /// <summary>An incomplete block at the end isn't changed.</summary>
     public void Scramble(Span<byte> bytes)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Plumefrolic.Content;
 
 /// <summary>Builds rows of hedges on fields whose plants stand in rows, such as tea.</summary>
-sealed class RowMesher(GroundPlan plan)
+sealed class HedgeRowMesher(GroundPlan plan)
 {
     const float Gap = 3.1f;
     const float Step = 2.8f;

@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>
 /// The discount on the first box for gold each day. It is defined by a row of the daily missions, which isn't shown in any list.
 /// </summary>
-sealed class FirstBox(TimeProvider clock)
+sealed class FirstBoxDiscount(TimeProvider clock)
 {
     const int Whole = 100;
 

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Shows the reward for a lesson, and how it is added to the player's money.</summary>
-static class LessonPresent
+static class LessonReward
 {
     public static void Show(eITEM_TYPE type, int value, Image icon, Q4Text amount)
     {

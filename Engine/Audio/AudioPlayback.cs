@@ -1,12 +1,12 @@
 namespace Engine;
 
 /// <summary>A clip that was started once. It stays valid when the clip is over, and then does nothing.</summary>
-public readonly struct AudioShot
+public readonly struct AudioPlayback
 {
     readonly AudioVoice? voice;
     readonly int ticket;
 
-    internal AudioShot(AudioVoice voice) => (this.voice, ticket) = (voice, voice.Ticket);
+    internal AudioPlayback(AudioVoice voice) => (this.voice, ticket) = (voice, voice.Ticket);
 
     AudioVoice? Mine => voice?.Ticket == ticket ? voice : null;
 

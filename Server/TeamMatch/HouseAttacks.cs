@@ -4,7 +4,7 @@ namespace Plumefrolic.Server;
 /// Matches in which house players attack a team while its player is away, two a day. The same opponents always come, and always play the
 /// same.
 /// </summary>
-static class TeamVisits
+static class HouseAttacks
 {
     const int VisitsPerDay = 2, Holes = 9, Nearest = 12, DayFactor = 10;
 

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>Finds players by key or name, including house players.</summary>
-sealed class AddressBook(Store store, OnlinePlayers players, TimeProvider clock)
+sealed class PlayerDirectory(Store store, OnlinePlayers players, TimeProvider clock)
 {
     const string ByName = """
         SELECT player FROM record WHERE kind = 'Profile' AND json_extract(content, '$.TeamName') <> ''

@@ -1,12 +1,12 @@
 namespace Engine;
 
 /// <summary>All canvases together: laid out after the frames of all components, then drawn in their order.</summary>
-public static class UIStage
+public static class UICanvases
 {
     static readonly List<UICanvas> Shown = [];
     static readonly UIPainter Painter = new();
 
-    static UIStage()
+    static UICanvases()
     {
         Loop.InputRead += Pointers.Update;
         Loop.Presenting += Layouts.Settle;

@@ -10,7 +10,7 @@ namespace Engine;
 /// <param name="Order">The triangles' numbers from the first leaf to the last.</param>
 /// <param name="Forks">The number of triangles in each fork's first branch; the forks of that branch follow, then those of the
 /// other.</param>
-public sealed record TreePlan(int[] Order, int[] Forks)
+public sealed record TriangleTreePlan(int[] Order, int[] Forks)
 {
     /// <summary>A group of at most this many triangles becomes a leaf.</summary>
     internal const int LeafSize = 4;
@@ -33,16 +33,16 @@ public sealed record TreePlan(int[] Order, int[] Forks)
     }
 
     /// <param name="corners">Three for each triangle.</param>
-    public static TreePlan Of(ReadOnlySpan<Vector3> corners) => Of(Triangle.All(corners, new int[corners.Length / 3]));
+    public static TriangleTreePlan Of(ReadOnlySpan<Vector3> corners) => Of(Triangle.All(corners, new int[corners.Length / 3]));
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    internal static TreePlan Of(Triangle[] triangles)
+    internal static TriangleTreePlan Of(Triangle[] triangles)
     {
         var items = new Item[triangles.Length];
         for (int i = 0; i < items.Length; i++) items[i] = new Item { Box = triangles[i].Box, Number = i };
         var forks = new List<int>(items.Length / 2);
         Grow(forks, items, 0);
-        return new TreePlan(Array.ConvertAll(items, static item => item.Number), [.. forks]);
+        return new TriangleTreePlan(Array.ConvertAll(items, static item => item.Number), [.. forks]);
     }
 
     static void Grow(List<int> forks, Span<Item> group, int depth)

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Asks before gear or cards are taken apart. The yield is shown below the question.</summary>
-public abstract class GearSellQuestion : GearQuestion
+public abstract class GearSellConfirmPopup : GearConfirmPopup
 {
     public Q4Text m_Message;
 

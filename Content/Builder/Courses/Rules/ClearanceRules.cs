@@ -1,7 +1,7 @@
 namespace Plumefrolic.Content;
 
 /// <summary>Checks that no object stands or lies where something else belongs.</summary>
-sealed class RoomRules(HoleGround ground, HoleFaults faults)
+sealed class ClearanceRules(HoleGround ground, HoleFaults faults)
 {
     readonly HoleFile hole = ground.File;
 
@@ -51,7 +51,7 @@ sealed class RoomRules(HoleGround ground, HoleFaults faults)
         const double Landmark = 2;
         GroundPlace place = ground.At(tree.X, tree.Z);
         TreeKind kind = TreeKind.All[tree.Kind];
-        double crown = kind.IsRoof ? HolePlanting.TrunkRoom : kind.Crown * tree.Size;
+        double crown = kind.FormsCanopy ? HolePlanting.TrunkRoom : kind.Crown * tree.Size;
         bool free = place is { Water: > 1, Bunker: > 1.5, Path: > 0.8 } && place.Green > 3 + crown && place.Tee > 3 + crown;
         free &= tree.Size > Landmark || place.Fairway > crown - 1;
         faults.Need(free, entry, $"the {tree.Kind} at {place} stands in the way");
