@@ -7,7 +7,7 @@ sealed class WelcomeDays(Mailbox mails, TimeProvider clock)
         .ToDictionary(static row => ((eUSER_CRITERION_TYPE)row.Int("EVENT_ID"), row.Int("DAY_COUNT")),
             static row => Prices.Reward(row, "REWARD_COUNT"));
 
-    public void ComeBy(Player player, sGAME_REQ_USER_CRITERION_LOGIN request, sGAME_ANS_USER_CRITERION_LOGIN answer)
+    public void TakeReward(Player player, sGAME_REQ_USER_CRITERION_LOGIN request, sGAME_ANS_USER_CRITERION_LOGIN answer)
     {
         if (player.Account.All<Welcome>()[0] is not { } welcome || clock.Now >= welcome.End
             || !prizes.TryGetValue((welcome.Kind, welcome.Days + 1), out Payment prize))

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Combines three pieces of clothing into one, and upgrades single pieces.</summary>
+/// <summary>Combines three garments or fabrics into one garment, and upgrades single garments.</summary>
 sealed class Tailor(TimeProvider clock)
 {
     const int Whole = 100;
 
     static readonly eITEM_RANK[] Results = [eITEM_RANK.RARE, eITEM_RANK.EPIC, eITEM_RANK.LEGENDARY];
 
-    static readonly Dictionary<int, eITEM_RANK> PieceRanks = TableRow.Read("COSTUME_PIECE_TABLE")
+    static readonly Dictionary<int, eITEM_RANK> FabricRanks = TableRow.Read("COSTUME_PIECE_TABLE")
         .ToDictionary(row => row.Int("ID"), row => Enum.Parse<eITEM_RANK>(row.Text("RANK")));
 
     readonly IReadOnlyList<TableRow> rules = TableRow.Read("COSTUME_COMBINE_RULE_TABLE");
@@ -21,7 +21,7 @@ sealed class Tailor(TimeProvider clock)
         .ToDictionary(row => (row.Int("SEASON_ID"), row.Int("RANK"), Enum.Parse<eCOSTUME_TYPE>(row.Text("COSTUME_TYPE"))),
             row => row.Float("POINT"));
 
-    /// <summary>The possible results are the pieces that the game announces in its popup.</summary>
+    /// <summary>The possible results are the garments that the game announces in its popup.</summary>
     readonly ILookup<(int Season, eITEM_RANK Rank), int> prizes = TableRow.Read("COSTUME_COMBINE_POPUP_TABLE")
         .SelectMany(static row => Clothes.PiecesOf(row).Select(id => (Season: row.Int("SEASON_ID"), Id: id)))
         .ToLookup(static piece => (piece.Season, Enum.Parse<eITEM_RANK>(Goods.Costume(piece.Id).Text("RANK"))), static piece => piece.Id);
@@ -33,7 +33,7 @@ sealed class Tailor(TimeProvider clock)
         answer.costumePieceInfo = Inventory.Piles(player, eITEM_TYPE.COSTUME_PIECE, Tell);
 
     static COSTUME_PIECE Tell(Pile pile) =>
-        new() { itemUniqueId = pile.Id, itemId = pile.ItemId, itemRank = PieceRanks.GetValueOrDefault(pile.ItemId), itemCnt = pile.Count };
+        new() { itemUniqueId = pile.Id, itemId = pile.ItemId, itemRank = FabricRanks.GetValueOrDefault(pile.ItemId), itemCnt = pile.Count };
 
     public void Combine(Player player, sGAME_REQ_COSTUME_COMBINE request, sGAME_ANS_COSTUME_COMBINE answer)
     {
@@ -65,7 +65,7 @@ sealed class Tailor(TimeProvider clock)
         || DateTime.TryParse(rule.Text("START_DAY"), CultureInfo.InvariantCulture, out DateTime start)
         && DateTime.TryParse(rule.Text("END_DAY"), CultureInfo.InvariantCulture, out DateTime end) && start < clock.Now && clock.Now < end;
 
-    /// <returns>The value of one piece.</returns>
+    /// <returns>The value of one garment.</returns>
     float UseUp(Account account, COSTUME_SIMPLE_INFO part, int season)
     {
         COSTUME costume = account.All<COSTUME>()[part.itemUniqueId] ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
@@ -81,7 +81,7 @@ sealed class Tailor(TimeProvider clock)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
         Checkout.Take(account, new Payment(eITEM_TYPE.COSTUME_PIECE, part.itemCnt, pile.ItemId));
         left.Add(Tell(pile));
-        return WorthOf(season, PieceRanks[pile.ItemId], eCOSTUME_TYPE.COSTUME_PIECE);
+        return WorthOf(season, FabricRanks[pile.ItemId], eCOSTUME_TYPE.COSTUME_PIECE);
     }
 
     float WorthOf(int season, eITEM_RANK rank, eCOSTUME_TYPE kind) => rank < eITEM_RANK.PREMIUM
@@ -98,7 +98,7 @@ sealed class Tailor(TimeProvider clock)
         float ChanceOf(eITEM_RANK rank) => grade.Float($"RANK_{(int)rank}_RATE");
     }
 
-    /// <summary>Tries to upgrade one piece of the pile. If that fails, only the price is lost, and the answer contains no result.</summary>
+    /// <summary>Tries to upgrade one garment of the pile. If that fails, only the price is lost, and the answer contains no result.</summary>
     public void Improve(Player player, sGAME_REQ_COSTUME_UPGRADE request, sGAME_ANS_COSTUME_UPGRADE answer)
     {
         Account account = player.Account;

@@ -31,7 +31,7 @@ sealed class Caddies : Scenario
         (Vector3 tee, Vector3 ahead) = place;
         Vector3 side = place.Side;
         List<CPet> caddies = [];
-        for (eCADDIE_TYPE type = eCADDIE_TYPE.P01; type <= eCADDIE_TYPE.P15; type++)
+        for (eCADDIE_TYPE type = eCADDIE_TYPE.P01; type < eCADDIE_TYPE.MAX; type++)
         {
             CPet caddie = CPetManager.GenerateOutGameMatchModePet(type, bigPet: false);
             if (caddie.IsDummy()) throw new PilotFault($"{type} has no model");

@@ -4,12 +4,20 @@ namespace Plumefrolic;
 public enum IMPACTCAMERASET
 {
     NONE = 0,
+
+    /// <summary>From behind the golfer; <see cref="StrikeView.RiseTime"/> says how long.</summary>
     NORMAL_A01 = 1,
+
+    /// <summary>From the side.</summary>
     NORMAL_B03 = 2,
     NORMAL_B05 = 3,
+
+    /// <summary>On the ball.</summary>
     NORMAL_C01 = 4,
     NORMAL_C02 = 5,
     NORMAL_C04 = 6,
+
+    /// <summary>From near the ground.</summary>
     NORMAL_D03 = 7,
     NORMAL_D05 = 8,
     NORMAL_D06 = 9,

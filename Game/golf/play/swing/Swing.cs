@@ -3,15 +3,15 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <summary>
-/// One stroke: made when the golfer steps up to its ball, thrown away when it does so again. The way from the press to the ball:
+/// One swing. It is created when the golfer addresses the ball, and replaced at the next address. From the press to the ball at rest:
 /// <list type="number">
-/// <item>The press stops the gauge (CPlayer.Press); abilities may lift it into a better zone (Swing.Lift).</item>
-/// <item>StartShot chooses how the swing is told, computes where the ball will fly (StrikeMaker) and tells the host
+/// <item>The press stops the gauge (CPlayer.Press). Abilities may improve the zone (Swing.Lift).</item>
+/// <item>StartShot chooses how the swing is staged, computes the ball's flight (StrikeMaker) and reports it to the host
 /// (CPlayer.Requests).</item>
-/// <item>Each frame the club rises, then falls: <see cref="Update(float)"/>. When it <see cref="Meets"/> the ball, the golfer's state
+/// <item>Each frame moves the club up, then down: <see cref="Update(float)"/>. When it <see cref="Meets"/> the ball, the golfer's state
 /// becomes PS_SHOT.</item>
-/// <item><see cref="Strike"/> is heard. The golfer swings out and looks after its ball: <see cref="FollowThrough"/>.</item>
-/// <item>The ball is shown on its way until it rests (CPlayer.Flight).</item>
+/// <item><see cref="Strike"/> plays the sound. The golfer follows through and looks after the ball: <see cref="FollowThrough"/>.</item>
+/// <item>The ball is shown along its path until it rests (CPlayer.Flight).</item>
 /// </list>
 /// </summary>
 public sealed partial class Swing(CPlayer golfer)

@@ -32,7 +32,10 @@ public sealed partial class RoomManager
     /// <summary>Watchers are in the room as well.</summary>
     NetPlayer? OpponentOf(long key) => Players.FirstOrDefault(other => other.userVexaKey != key && !other.IsObserverPlayer);
 
-    /// <param name="key">Who strikes next.</param>
+    /// <summary>
+    /// Whether the player wins or halves the hole if the next stroke drops. The counts already include that stroke.
+    /// </summary>
+    /// <param name="key">The player who strikes next.</param>
     public eCONCEDE IsConcedeShot(byte hole, long key)
     {
         if (GetPlayerByVexaID(key) is not { } player || OpponentOf(key) is not { } opponent) return eCONCEDE.NONE;
