@@ -317,13 +317,13 @@ public sealed class GearScreenTests : WidgetTest
     /// <summary>Otherwise, an Epic piece that is meant for one golfer could become another's for good.</summary>
     [Theory]
     [InlineData(eCHAR_TYPE.D01, eCHAR_TYPE.NONE,
-        "This uses up the Skylark Driver +10. Its levels and fitting carry over. Only Wren can wear the other piece from then on. Go ahead?")]
+        "This uses up the Skylark Driver +10. Its levels and fitting carry over. Only Wren can wear the other piece from then on.\nGo ahead?")]
     [InlineData(eCHAR_TYPE.D01, eCHAR_TYPE.D01,
         "This uses up the Skylark Driver +10. Its levels and fitting carry over. The other piece loses its own fitting, and only Wren can wear it from then on. Go ahead?")]
-    [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.NONE, "This uses up the Skylark Driver +10. Its levels carry over. Go ahead?")]
+    [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.NONE, "This uses up the Skylark Driver +10. Its levels carry over.\nGo ahead?")]
     [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.D01,
         "This uses up the Skylark Driver +10. Its levels carry over. The other piece loses its own fitting. Go ahead?")]
-    public void A_player_who_hands_levels_on_reads_whom_the_other_piece_fits_then(eCHAR_TYPE from, eCHAR_TYPE before, string question)
+    public void Handing_on_levels_says_who_can_wear_the_other_piece_afterwards(eCHAR_TYPE from, eCHAR_TYPE before, string question)
     {
         GEARITEM giver = Fitted(LevelFor(from), 0, 10), taker = Fitted(LevelFor(before), 0, 0);
         (giver.enchantCount, giver.fittingCharSlot, taker.itemUniqueId, taker.fittingCharSlot) = (10, (byte)from, 2, (byte)before);
