@@ -41,14 +41,14 @@ public sealed class LocalServer : IDisposable
             ServerAddress? first = Join(null);
             watching = Task.Run(() => TakeOver(first));
         }
-        catch (Exception fault) when (IsStorageFault(fault))
+        catch (Exception exception) when (IsStorageFault(exception))
         {
-            Tell(fault);
+            Tell(exception);
             watching = Task.Run(() => TakeOver(null));
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Log.Warn($"The server can't start: {fault.Message}");
+            Log.Warn($"The server can't start: {exception.Message}");
         }
     }
 
@@ -56,13 +56,13 @@ public sealed class LocalServer : IDisposable
     public bool IsOwn => server is not null;
 
     /// <summary>Whether the accounts can't be opened for another reason than being in use by another game.</summary>
-    static bool IsStorageFault(Exception fault) => fault is UnauthorizedAccessException or SqliteException;
+    static bool IsStorageFault(Exception exception) => exception is UnauthorizedAccessException or SqliteException;
 
     /// <summary>Logs an error only once if it repeats.</summary>
-    void Tell(Exception fault)
+    void Tell(Exception exception)
     {
-        if (fault.Message == lastFault) return;
-        lastFault = fault.Message;
+        if (exception.Message == lastFault) return;
+        lastFault = exception.Message;
         Log.Warn($"The server can't start yet: {lastFault}");
         WriteFaults.Report(folder);
     }
@@ -76,9 +76,9 @@ public sealed class LocalServer : IDisposable
             // others may be reading it
             AtomicFile.Write(addressFile, Encoding.ASCII.GetBytes($"{server.Address.Web} {server.Address.Games}"));
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
-            Log.Warn($"Other games on this machine can't find the server: {fault.Message}");
+            Log.Warn($"Other games on this machine can't find the server: {exception.Message}");
         }
     }
 
@@ -100,7 +100,7 @@ public sealed class LocalServer : IDisposable
         {
             return File.ReadAllText(addressFile);
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
             return "";
         }
@@ -118,7 +118,7 @@ public sealed class LocalServer : IDisposable
                 await Start(address ?? ServerAddress.Local);
                 Log.Info("This game now runs the server.");
             }
-            catch (IOException fault) when (fault.InnerException is AddressInUseException)
+            catch (IOException exception) when (exception.InnerException is AddressInUseException)
             {
                 address = null; // another program uses the port now
             }
@@ -126,9 +126,9 @@ public sealed class LocalServer : IDisposable
             {
                 address = Join(address);
             }
-            catch (Exception fault) when (IsStorageFault(fault))
+            catch (Exception exception) when (IsStorageFault(exception))
             {
-                Tell(fault);
+                Tell(exception);
                 pause = FaultDelay;
             }
             catch (OperationCanceledException)

@@ -14,8 +14,8 @@ try
     foreach (TargetPlatform platform in platforms) Console.WriteLine(GameRelease.Make(platform));
     return 0;
 }
-catch (Exception fault) when (fault is PackedFolderException or IOException or UnauthorizedAccessException or InvalidDataException)
+catch (Exception exception) when (exception is PackedFolderException or IOException or UnauthorizedAccessException or InvalidDataException)
 {
-    Console.Error.WriteLine(fault.Message);
+    Console.Error.WriteLine(exception.Message);
     return 1;
 }

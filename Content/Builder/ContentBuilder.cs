@@ -23,13 +23,13 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
         {
             return Pack(everything, sourcesOnly);
         }
-        catch (AggregateException faults) when (faults.InnerExceptions.OfType<PackedFolderException>().FirstOrDefault() is { } fault)
+        catch (AggregateException faults) when (faults.InnerExceptions.OfType<PackedFolderException>().FirstOrDefault() is { } exception)
         {
-            throw fault;
+            throw exception;
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
-            throw new PackedFolderException(packedRoot, fault);
+            throw new PackedFolderException(packedRoot, exception);
         }
     }
 
@@ -90,15 +90,15 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
         {
             job.Run(context);
         }
-        catch (Exception fault) when (fault is IOException or FormatException
+        catch (Exception exception) when (exception is IOException or FormatException
             or InvalidDataException or System.Text.Json.JsonException or System.Xml.XmlException)
         {
-            context.Error(job.Inputs.FirstOrDefault(job.Name), LineOf(fault), fault.Message);
+            context.Error(job.Inputs.FirstOrDefault(job.Name), LineOf(exception), exception.Message);
         }
         return context;
     }
 
-    static int LineOf(Exception fault) => fault switch
+    static int LineOf(Exception exception) => exception switch
     {
         System.Text.Json.JsonException json => (int)(json.LineNumber ?? 0) + 1,
         System.Xml.XmlException xml => xml.LineNumber,

@@ -30,9 +30,9 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
             {
                 understand(words);
             }
-            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentException)
+            catch (Exception exception) when (exception is FormatException or IndexOutOfRangeException or ArgumentException)
             {
-                Error(source, i + 1, fault.Message);
+                Error(source, i + 1, exception.Message);
             }
         }
     }
@@ -46,9 +46,9 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
         {
             AtomicFile.Write(Path.Combine(packedRoot, packed), bytes);
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
-            throw new PackedFolderException(packedRoot, fault);
+            throw new PackedFolderException(packedRoot, exception);
         }
         outputs.Add(packed);
     }

@@ -11,8 +11,8 @@ try
         $"content: {result.Packed} packed, {result.Current} up to date, {result.Errors.Count} errors, {watch.Elapsed.TotalSeconds:0.0} s");
     return result.Errors.Count == 0 ? 0 : 1;
 }
-catch (PackedFolderException fault)
+catch (PackedFolderException exception)
 {
-    Console.Error.WriteLine(fault.Message);
+    Console.Error.WriteLine(exception.Message);
     return 1;
 }

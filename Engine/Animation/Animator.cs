@@ -138,9 +138,9 @@ public sealed class Animator : Component
             {
                 if (animator.Running) animator.Advance(Clock.Delta);
             }
-            catch (Exception fault)
+            catch (Exception exception)
             {
-                Guard.Report(animator, fault);
+                Guard.Report(animator, exception);
             }
         }
     }

@@ -69,14 +69,14 @@ public sealed class BodyIK
         TurnToTarget(head, lookWeight * lookHead);
     }
 
-    void TurnToTarget(Transform joint, float share)
+    void TurnToTarget(Transform joint, float fraction)
     {
         Vector3 way = lookTarget - head.Position;
-        if (share <= 0f || way.LengthSquared() < 1e-6f) return;
+        if (fraction <= 0f || way.LengthSquared() < 1e-6f) return;
         Quaternion turn = Turn.Between(head.Forward, way);
         float angle = Turn.Angle(head.Forward, way);
         float max = 180f * (1f - lookClamp);
-        if (angle > max) share *= max / angle;
-        joint.Rotation = Quaternion.Slerp(Quaternion.Identity, turn, share) * joint.Rotation;
+        if (angle > max) fraction *= max / angle;
+        joint.Rotation = Quaternion.Slerp(Quaternion.Identity, turn, fraction) * joint.Rotation;
     }
 }

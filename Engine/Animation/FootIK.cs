@@ -47,13 +47,13 @@ public sealed class FootIK
     /// <summary>Bends hip and knee in the plane of the leg until its length fits, then swings it to the target.</summary>
     void Bend(Vector3 goal)
     {
-        (Vector3 hip, Vector3 middle, Vector3 ankle) = (thigh.Position, calf.Position, foot.Position);
-        Vector3 axis = Vector3.Cross(ankle - hip, middle - hip);
+        (Vector3 hip, Vector3 center, Vector3 ankle) = (thigh.Position, calf.Position, foot.Position);
+        Vector3 axis = Vector3.Cross(ankle - hip, center - hip);
         if (axis.LengthSquared() < 1e-10f) axis = -thigh.Right; // a straight leg bends its knee forwards
-        (float upper, float lower) = (Vector3.Distance(hip, middle), Vector3.Distance(middle, ankle));
+        (float upper, float lower) = (Vector3.Distance(hip, center), Vector3.Distance(center, ankle));
         float length = Math.Clamp(Vector3.Distance(hip, goal), MathF.Abs(upper - lower) * 1.001f, (upper + lower) * 0.999f);
-        float atHip = AngleBetween(upper, length, lower) - Turn.Angle(ankle - hip, middle - hip);
-        float atKnee = AngleBetween(upper, lower, length) - Turn.Angle(hip - middle, ankle - middle);
+        float atHip = AngleBetween(upper, length, lower) - Turn.Angle(ankle - hip, center - hip);
+        float atKnee = AngleBetween(upper, lower, length) - Turn.Angle(hip - center, ankle - center);
         thigh.Rotation = Turn.About(axis, atHip) * thigh.Rotation;
         calf.Rotation = Turn.About(axis, atKnee) * calf.Rotation;
         thigh.Rotation = Turn.Between(foot.Position - hip, goal - hip) * thigh.Rotation;

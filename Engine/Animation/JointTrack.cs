@@ -21,9 +21,9 @@ public sealed record JointTrack(JointTrack.Kind What, int Bone, float[] Times, V
         if (next == 0) return Keys[0];
         Vector4 from = Keys[next - 1];
         if (next == Times.Length || What == Kind.Size) return from;
-        float share = (time - Times[next - 1]) / (Times[next] - Times[next - 1]);
-        if (What == Kind.Move) return Vector4.Lerp(from, Keys[next], share);
-        return Quaternion.Slerp(from.AsQuaternion(), Keys[next].AsQuaternion(), share).AsVector4();
+        float fraction = (time - Times[next - 1]) / (Times[next] - Times[next - 1]);
+        if (What == Kind.Move) return Vector4.Lerp(from, Keys[next], fraction);
+        return Quaternion.Slerp(from.AsQuaternion(), Keys[next].AsQuaternion(), fraction).AsVector4();
     }
 
     /// <summary>The index of the first key after a time.</summary>

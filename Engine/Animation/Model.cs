@@ -29,10 +29,10 @@ public sealed class Model(string name, Bone[] bones, ModelMesh[] meshes, Movemen
     /// <summary>Metres from the ground to a joint of the resting model.</summary>
     internal float HeightAtRest(string bone)
     {
-        Vector3 place = Vector3.Zero;
+        Vector3 point = Vector3.Zero;
         for (int i = Array.FindIndex(Bones, known => known.Name == bone); i >= 0; i = Bones[i].Parent)
-            place = Vector3.Transform(place * Bones[i].Scale, Bones[i].Rotation) + Bones[i].Position;
-        return place.Y;
+            point = Vector3.Transform(point * Bones[i].Scale, Bones[i].Rotation) + Bones[i].Position;
+        return point.Y;
     }
 
     /// <summary>Builds the model in the scene: an object for each joint, the meshes, and an animator if there are clips.</summary>

@@ -31,13 +31,13 @@ sealed class Pose(int joints)
     }
 
     /// <summary>Blends back towards another pose. Scales aren't blended, because they change abruptly.</summary>
-    /// <param name="share">0 gives the other pose, 1 keeps this one.</param>
-    public void BlendFrom(Pose other, float share)
+    /// <param name="fraction">0 gives the other pose, 1 keeps this one.</param>
+    public void BlendFrom(Pose other, float fraction)
     {
         for (int i = 0; i < Positions.Length; i++)
         {
-            Positions[i] = Vector3.Lerp(other.Positions[i], Positions[i], share);
-            Rotations[i] = Quaternion.Slerp(other.Rotations[i], Rotations[i], share);
+            Positions[i] = Vector3.Lerp(other.Positions[i], Positions[i], fraction);
+            Rotations[i] = Quaternion.Slerp(other.Rotations[i], Rotations[i], fraction);
         }
     }
 

@@ -8,7 +8,7 @@ public sealed record ShapeTrack(string Mesh, string Shape, float[] Times, float[
         int next = JointTrack.Next(Times, time);
         if (next == 0) return Weights[0];
         if (next == Times.Length) return Weights[^1];
-        float share = (time - Times[next - 1]) / (Times[next] - Times[next - 1]);
-        return Weights[next - 1] + (Weights[next] - Weights[next - 1]) * share;
+        float fraction = (time - Times[next - 1]) / (Times[next] - Times[next - 1]);
+        return Weights[next - 1] + (Weights[next] - Weights[next - 1]) * fraction;
     }
 }

@@ -144,9 +144,9 @@ public static class Assets
         {
             return fetched is null ? Kinds[type].Load(file) : fetched.GetAwaiter().GetResult();
         }
-        catch (Exception fault) // a damaged file can break its loader in any way
+        catch (Exception exception) // a damaged file can break its loader in any way
         {
-            Log.Error($"{file.Name} can't be used: {fault.Message}");
+            Log.Error($"{file.Name} can't be used: {exception.Message}");
             return null;
         }
     }

@@ -8,10 +8,10 @@ public sealed class AudioListener : Component
     static readonly List<AudioListener> Listening = [];
 
     /// <summary>The audible share of a sound that has its full volume within <paramref name="reach"/> metres.</summary>
-    public static float Loudness(Vector3 place, float reach)
+    public static float Loudness(Vector3 point, float reach)
     {
         if (reach <= 0f || Listening.Count == 0) return 1f;
-        float distance = Vector3.Distance(place, Listening[^1].Transform.Position);
+        float distance = Vector3.Distance(point, Listening[^1].Transform.Position);
         return distance <= reach ? 1f : reach / distance;
     }
 

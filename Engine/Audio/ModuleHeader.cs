@@ -30,9 +30,9 @@ static class ModuleHeader
             foreach (byte pattern in file.Slice(OrderStart, places)) all += rows[pattern];
             return all * ticksPerRow * TickSeconds / Math.Max(1, beatsPerMinute);
         }
-        catch (Exception fault) when (fault is ArgumentOutOfRangeException or IndexOutOfRangeException)
+        catch (Exception exception) when (exception is ArgumentOutOfRangeException or IndexOutOfRangeException)
         {
-            throw new InvalidDataException("the module is cut off", fault);
+            throw new InvalidDataException("the module is cut off", exception);
         }
     }
 

@@ -41,7 +41,7 @@ public sealed class RenderScale
     /// <summary>Whether the player's choice rules out a higher resolution, however fast the frames are.</summary>
     bool IsLimited => Chosen < 1f && Steps[step].Scale >= Chosen;
 
-    public float Current => Chosen is not { } share ? Steps[step].Scale : share < 1f ? share : Math.Max(Steps[step].Scale, 1f);
+    public float Current => Chosen is not { } fraction ? Steps[step].Scale : fraction < 1f ? fraction : Math.Max(Steps[step].Scale, 1f);
 
     /// <summary>Whether the world is drawn smaller than the screen, and with less detail.</summary>
     public bool IsReduced => Current < 1f;

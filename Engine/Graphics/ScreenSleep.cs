@@ -30,7 +30,7 @@ static partial class ScreenSleep
             else if (OperatingSystem.IsLinux()) PostponeOnX11();
             else if (OperatingSystem.IsMacOS()) PostponeOnMac();
         }
-        catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException)
+        catch (Exception exception) when (exception is DllNotFoundException or EntryPointNotFoundException)
         {
             next = double.PositiveInfinity; // not supported on this system
         }

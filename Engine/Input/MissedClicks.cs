@@ -46,7 +46,7 @@ sealed unsafe partial class MissedClicks : IDisposable
             if (XIQueryVersion(opened, ref major, ref minor) == 0) XISelectEvents(opened, XDefaultRootWindow(opened), &mask, 1);
             XFlush(opened);
         }
-        catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException)
+        catch (Exception exception) when (exception is DllNotFoundException or EntryPointNotFoundException)
         {
             // This system counts nothing, so no missed clicks can be found.
         }

@@ -38,9 +38,9 @@ public static class Loop
             {
                 Running[i].Frame();
             }
-            catch (Exception fault)
+            catch (Exception exception)
             {
-                Guard.Report(Running[i], fault);
+                Guard.Report(Running[i], exception);
             }
         }
         Routines.Resume(WaitPoint.Frame);
@@ -52,9 +52,9 @@ public static class Loop
             {
                 Running[i].LateFrame();
             }
-            catch (Exception fault)
+            catch (Exception exception)
             {
-                Guard.Report(Running[i], fault);
+                Guard.Report(Running[i], exception);
             }
         }
         Presenting?.Invoke();

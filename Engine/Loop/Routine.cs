@@ -44,9 +44,9 @@ public sealed class Routine
         {
             return wait is null || wait.Over;
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Fail(fault);
+            Fail(exception);
             return false;
         }
     }
@@ -85,9 +85,9 @@ public sealed class Routine
             }
             Done = true;
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Fail(fault);
+            Fail(exception);
         }
         finally
         {
@@ -96,9 +96,9 @@ public sealed class Routine
         }
     }
 
-    void Fail(Exception fault)
+    void Fail(Exception exception)
     {
         Stop();
-        Guard.Report(Owner, fault);
+        Guard.Report(Owner, exception);
     }
 }

@@ -50,15 +50,15 @@ public sealed class Curve
         if (next == 0) return keys[0].Value;
         if (next == keys.Length) return keys[^1].Value;
         (Key from, Key to) = (keys[next - 1], keys[next]);
-        float share = (time - from.Time) / (to.Time - from.Time);
-        share = to.Ease switch
+        float fraction = (time - from.Time) / (to.Time - from.Time);
+        fraction = to.Ease switch
         {
-            Ease.Linear => share,
-            Ease.In => share * share,
-            Ease.Out => share * (2f - share),
+            Ease.Linear => fraction,
+            Ease.In => fraction * fraction,
+            Ease.Out => fraction * (2f - fraction),
             Ease.Step => 0f,
-            _ => share * share * (3f - 2f * share),
+            _ => fraction * fraction * (3f - 2f * fraction),
         };
-        return from.Value + (to.Value - from.Value) * share;
+        return from.Value + (to.Value - from.Value) * fraction;
     }
 }

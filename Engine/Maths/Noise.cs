@@ -27,12 +27,12 @@ public static class Noise
         return Lerp(Lerp(Hash(left, low, seed), Hash(right, low, seed), u), Lerp(Hash(left, high, seed), Hash(right, high, seed), u), v);
     }
 
-    public static float Value(Vector3 place, int seed = 0)
+    public static float Value(Vector3 point, int seed = 0)
     {
-        int layer = (int)MathF.Floor(place.Z);
-        float part = place.Z - layer;
+        int layer = (int)MathF.Floor(point.Z);
+        float part = point.Z - layer;
         part = part * part * (3f - 2f * part);
-        return Lerp(Value(place.X, place.Y, seed + layer * 31), Value(place.X, place.Y, seed + (layer + 1) * 31), part);
+        return Lerp(Value(point.X, point.Y, seed + layer * 31), Value(point.X, point.Y, seed + (layer + 1) * 31), part);
     }
 
     /// <summary>Several sizes of noise on top of each other, each half as strong and twice as fine.</summary>

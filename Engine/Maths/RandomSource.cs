@@ -17,7 +17,7 @@ public sealed class RandomSource(ulong seed)
     public int Range(int min, int max) => max <= min ? min : min + (int)((Next() >> 32) * (ulong)((long)max - min) >> 32);
 
     /// <summary>True in the given share of draws.</summary>
-    public bool Chance(float share) => (Next() >> 40) / (float)0x1000000 < share;
+    public bool Chance(float fraction) => (Next() >> 40) / (float)0x1000000 < fraction;
 
     ulong Next() => Mix(state += 0x9E3779B97F4A7C15);
 

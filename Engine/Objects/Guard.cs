@@ -11,15 +11,15 @@ public static class Guard
         {
             hook(source);
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Report(source, fault);
+            Report(source, exception);
         }
     }
 
-    public static void Report(object source, Exception fault)
+    public static void Report(object source, Exception exception)
     {
-        if (Log.Strict) throw new InvalidOperationException($"{source}: {fault.Message}", fault);
-        Log.Error($"{source}: {fault}");
+        if (Log.Strict) throw new InvalidOperationException($"{source}: {exception.Message}", exception);
+        Log.Error($"{source}: {exception}");
     }
 }

@@ -35,10 +35,10 @@ public sealed class SceneObject
     /// <summary>Creates an active object with a UI rectangle in place of a plain transform.</summary>
     public static SceneObject CreateWithRect(string name, Transform? parent = null)
     {
-        var made = new SceneObject(name, active: true, rectangle: true);
-        if (parent is not null) made.Transform.SetParent(parent, keepWorld: false);
-        made.Wake();
-        return made;
+        var created = new SceneObject(name, active: true, rectangle: true);
+        if (parent is not null) created.Transform.SetParent(parent, keepWorld: false);
+        created.Wake();
+        return created;
     }
 
     public string Name { get; set; }

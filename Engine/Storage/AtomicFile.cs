@@ -16,7 +16,7 @@ public static class AtomicFile
             }
             LockedFiles.Try(() => File.Move(fresh, path, overwrite: true));
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
             WriteFaults.Drop(fresh);
             WriteFaults.Report(folder);

@@ -19,7 +19,7 @@ public static class LockedFiles
                 access();
                 return;
             }
-            catch (Exception fault) when (WriteFaults.IsWriteFault(fault) && wait <= MaxDelay)
+            catch (Exception exception) when (WriteFaults.IsWriteFault(exception) && wait <= MaxDelay)
             {
                 Thread.Sleep(wait);
             }

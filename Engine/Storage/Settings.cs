@@ -42,9 +42,9 @@ public sealed class Settings
         {
             LockedFiles.Try(() => found = Read(path));
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
-            Log.Warn($"The settings can't be read: {fault.Message}");
+            Log.Warn($"The settings can't be read: {exception.Message}");
         }
         return found;
     }
@@ -56,10 +56,10 @@ public sealed class Settings
         {
             return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path)) ?? [];
         }
-        catch (JsonException fault)
+        catch (JsonException exception)
         {
             File.Move(path, path + ".damaged", overwrite: true);
-            Log.Warn($"{path} is damaged and was set aside: {fault.Message}");
+            Log.Warn($"{path} is damaged and was set aside: {exception.Message}");
             return [];
         }
     }
@@ -138,9 +138,9 @@ public sealed class Settings
         {
             LockedFiles.Try(() => turn = new FileStream(file + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
-            Log.Warn($"{file} is written without a lock: {fault.Message}");
+            Log.Warn($"{file} is written without a lock: {exception.Message}");
         }
         return turn;
     }
@@ -165,9 +165,9 @@ public sealed class Settings
         {
             writing.GetAwaiter().GetResult();
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
-            Log.Warn($"The settings can't be saved: {fault.Message}");
+            Log.Warn($"The settings can't be saved: {exception.Message}");
             foreach ((string key, string? value) in taken) changes.TryAdd(key, value);
             next = Clock.RealTime + Pause;
         }

@@ -9,7 +9,7 @@ public static class WriteFaults
     static string? folder;
 
     /// <summary>Whether the disk is full or broken, or the program lacks access to a file.</summary>
-    public static bool IsWriteFault(Exception fault) => fault is IOException or UnauthorizedAccessException;
+    public static bool IsWriteFault(Exception exception) => exception is IOException or UnauthorizedAccessException;
 
     public static void Report(string path) => folder = path;
 
@@ -20,9 +20,9 @@ public static class WriteFaults
         {
             File.Delete(half);
         }
-        catch (Exception fault) when (IsWriteFault(fault))
+        catch (Exception exception) when (IsWriteFault(exception))
         {
-            Log.Warn($"{half} can't be deleted: {fault.Message}");
+            Log.Warn($"{half} can't be deleted: {exception.Message}");
         }
     }
 
@@ -38,9 +38,9 @@ public static class WriteFaults
             tried.Write(new byte[Sample]);
             return true;
         }
-        catch (Exception fault) when (IsWriteFault(fault))
+        catch (Exception exception) when (IsWriteFault(exception))
         {
-            Log.Warn($"{path} isn't writable: {fault.Message}");
+            Log.Warn($"{path} isn't writable: {exception.Message}");
             Report(path);
             return false;
         }

@@ -20,20 +20,20 @@ sealed class TemplateMaker
 
     SceneObject MakeObjects(TemplateNode node, Transform? parent)
     {
-        SceneObject made = SceneObject.CreateAsleep(node.Name, node.Active, node.Rect is not null);
-        made.Tag = node.Tag;
-        made.Layer = node.Layer ?? parent?.Object.Layer ?? 0;
-        if (parent is not null) made.Transform.SetParent(parent, keepWorld: false);
-        if (node.Rect is { } rect) rect.Apply(made.Rect);
-        else made.Transform.LocalPosition = node.Position;
-        made.Transform.LocalEuler = node.Euler;
-        made.Transform.LocalScale = node.Scale;
-        foreach (ComponentPlan plan in node.Components) made.Attach((Component)Activator.CreateInstance(plan.Type)!);
+        SceneObject created = SceneObject.CreateAsleep(node.Name, node.Active, node.Rect is not null);
+        created.Tag = node.Tag;
+        created.Layer = node.Layer ?? parent?.Object.Layer ?? 0;
+        if (parent is not null) created.Transform.SetParent(parent, keepWorld: false);
+        if (node.Rect is { } rect) rect.Apply(created.Rect);
+        else created.Transform.LocalPosition = node.Position;
+        created.Transform.LocalEuler = node.Euler;
+        created.Transform.LocalScale = node.Scale;
+        foreach (ComponentPlan plan in node.Components) created.Attach((Component)Activator.CreateInstance(plan.Type)!);
 
-        this.made[node] = made;
-        if (node.Id is not null) ids[node.Id] = made;
-        foreach (TemplateNode child in node.Children) MakeObjects(child, made.Transform);
-        return made;
+        this.made[node] = created;
+        if (node.Id is not null) ids[node.Id] = created;
+        foreach (TemplateNode child in node.Children) MakeObjects(child, created.Transform);
+        return created;
     }
 
     void FillFields(TemplateNode node)

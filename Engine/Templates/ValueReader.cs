@@ -33,7 +33,7 @@ static class ValueReader
             if (type != typeof(float) && type != typeof(double) && number != Math.Floor(number)) return null;
             return Convert.ChangeType(number, type, CultureInfo.InvariantCulture);
         }
-        catch (Exception fault) when (fault is OverflowException or InvalidCastException)
+        catch (Exception exception) when (exception is OverflowException or InvalidCastException)
         {
             return null;
         }

@@ -108,8 +108,8 @@ public sealed class UIRect : Transform
     {
         Vector2 parentSize = ParentSize;
         Vector2 size = parentSize * (anchorMax - anchorMin) + sizeDelta;
-        Vector2 place = AnchorPoint(parentSize) + anchoredPosition;
-        Place(new Vector3(place + shift, LocalPosition.Z));
+        Vector2 point = AnchorPoint(parentSize) + anchoredPosition;
+        Place(new Vector3(point + shift, LocalPosition.Z));
         if (size == Size) return;
         Size = size;
         Changes++;

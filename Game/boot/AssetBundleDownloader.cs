@@ -206,10 +206,10 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     /// </summary>
     IEnumerator LoadManifest(bool dataPatch) =>
         DeliveryClient.Read(AssetBundleManager.Initialize(dataPatch),
-            static manifest => AssetBundleManager.AssetBundleManifestObject = manifest, fault =>
+            static manifest => AssetBundleManager.AssetBundleManifestObject = manifest, exception =>
         {
             bool isForOthers = dataPatch && dataLink == DefaultLink
-                && fault is HttpRequestException { StatusCode: HttpStatusCode.NotFound };
+                && exception is HttpRequestException { StatusCode: HttpStatusCode.NotFound };
             if (isForOthers) assetLink = "";
             else isDownloadError = true;
         });

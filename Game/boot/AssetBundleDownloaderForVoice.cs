@@ -77,9 +77,9 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
         Show(1f);
     }
 
-    void Show(float share)
+    void Show(float fraction)
     {
-        totalDownloadSlider.SetQuietly(share);
-        pecentageTxt.text = AssetBundleDownloader.FormatPercent(share);
+        totalDownloadSlider.SetQuietly(fraction);
+        pecentageTxt.text = AssetBundleDownloader.FormatPercent(fraction);
     }
 }

@@ -44,10 +44,10 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
     }
 
     /// <summary>Shows a network error for the support team. A file that arrived but can't be read isn't a network error.</summary>
-    static void ReportFailure(Exception fault)
+    static void ReportFailure(Exception exception)
     {
-        if (fault is HttpRequestException or OperationCanceledException)
-            UIWindowManager.Instance?.ShowInstancePopupText($"{fault.Message} / {AssetBundleDownloader.ScriptInfoUrl}");
+        if (exception is HttpRequestException or OperationCanceledException)
+            UIWindowManager.Instance?.ShowInstancePopupText($"{exception.Message} / {AssetBundleDownloader.ScriptInfoUrl}");
     }
 
     /// <summary>An empty text means that the server has no content of its own.</summary>

@@ -34,7 +34,7 @@ public sealed class BundleStore(string folder) : IDisposable
         {
             return new FileStream(LockFilePath, FileMode.OpenOrCreate, FileAccess.Read, others);
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
             return null;
         }
@@ -78,10 +78,10 @@ public sealed class BundleStore(string folder) : IDisposable
                 LockedFiles.Try(() => File.Move(fresh, PathOf(file), overwrite: true));
             }
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
             WriteFaults.Drop(fresh);
-            if (WriteFaults.IsWriteFault(fault)) WriteFaults.Look(folder); // the error may also come from the network
+            if (WriteFaults.IsWriteFault(exception)) WriteFaults.Look(folder); // the error may also come from the network
             throw;
         }
         finally
@@ -128,9 +128,9 @@ public sealed class BundleStore(string folder) : IDisposable
             {
                 File.Delete(path);
             }
-            catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+            catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
             {
-                Log.Warn(fault.Message);
+                Log.Warn(exception.Message);
             }
         }
     }

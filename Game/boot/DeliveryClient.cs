@@ -70,10 +70,10 @@ static class DeliveryClient
         {
             read(transfer.GetAwaiter().GetResult());
         }
-        catch (Exception fault) // whatever is wrong with the address or the file, the game must be able to start
+        catch (Exception exception) // whatever is wrong with the address or the file, the game must be able to start
         {
-            Log.Warn($"The delivery network failed: {fault.Message}");
-            failed?.Invoke(fault);
+            Log.Warn($"The delivery network failed: {exception.Message}");
+            failed?.Invoke(exception);
         }
     }
 

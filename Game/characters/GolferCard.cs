@@ -40,8 +40,8 @@ public sealed class GolferCard : Component
         {
             yield return null;
             time += Clock.Delta;
-            float share = Math.Min(time / SliderSeconds, 1f);
-            for (int i = 0; i < m_statSliders.Length; i++) m_statSliders[i].Value = float.Lerp(from[i], to[i], share);
+            float fraction = Math.Min(time / SliderSeconds, 1f);
+            for (int i = 0; i < m_statSliders.Length; i++) m_statSliders[i].Value = float.Lerp(from[i], to[i], fraction);
         }
     }
 }

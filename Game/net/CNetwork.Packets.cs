@@ -194,9 +194,9 @@ public sealed partial class CNetwork
             PacketSerializer.Read(record, packet.DATA);
             return record;
         }
-        catch (WireException fault)
+        catch (WireException exception)
         {
-            Log.Warn($"{packet.TYPE} session: {packet.MSGID} was refused: {fault.Message}");
+            Log.Warn($"{packet.TYPE} session: {packet.MSGID} was refused: {exception.Message}");
             return null;
         }
     }
@@ -223,9 +223,9 @@ public sealed partial class CNetwork
         {
             PacketHandlers.Of(target.GetType()).Call(target, id, record);
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Guard.Report($"{id} in {target.GetType().Name}", fault);
+            Guard.Report($"{id} in {target.GetType().Name}", exception);
         }
     }
 

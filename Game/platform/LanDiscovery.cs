@@ -41,9 +41,9 @@ public sealed class LanDiscovery : IDisposable
             ear.SetSocketOption(SocketOptionLevel.IP, SocketOptionName.MulticastTimeToLive, 1);
             ear.Bind(new IPEndPoint(IPAddress.Any, Port));
         }
-        catch (SocketException fault)
+        catch (SocketException exception)
         {
-            Log.Warn($"Other games on the local network can't be found: {fault.Message}");
+            Log.Warn($"Other games on the local network can't be found: {exception.Message}");
             ear?.Dispose();
             ear = null; // without receiving answers, sending is useless
         }
@@ -114,9 +114,10 @@ public sealed class LanDiscovery : IDisposable
         {
             return ear!.Poll(0, SelectMode.SelectRead) ? Encoding.UTF8.GetString(buffer, 0, ear.Receive(buffer)) : null;
         }
-        catch (SocketException fault)
+        catch (SocketException exception)
         {
-            return fault.SocketErrorCode == SocketError.MessageSize ? "" : null; // longer than any valid line, so it isn't from this game
+            // longer than any valid line, so it isn't from this game
+            return exception.SocketErrorCode == SocketError.MessageSize ? "" : null;
         }
     }
 

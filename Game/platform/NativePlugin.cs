@@ -50,7 +50,7 @@ public static partial class NativePlugin
         string kept = Path.Combine(AppFolders.Pictures, Path.GetFileName(picture));
         var copying = Task.Run(() => AtomicFile.Write(kept, File.ReadAllBytes(picture)));
         while (!copying.IsCompleted) yield return null;
-        if (copying.Exception?.InnerException is { } fault) Log.Warn($"{picture} can't be shared: {fault.Message}");
+        if (copying.Exception?.InnerException is { } exception) Log.Warn($"{picture} can't be shared: {exception.Message}");
         UIWindowManager.Instance?.ShowInstancePopupText(copying.IsCompletedSuccessfully
             ? CTextData.GetTextFormat("SHARE_KEPT", kept) : CTextData.GetText("SHARE_FAILED"));
     }
@@ -65,9 +65,9 @@ public static partial class NativePlugin
         {
             Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
         }
-        catch (Exception fault) when (fault is System.ComponentModel.Win32Exception or PlatformNotSupportedException)
+        catch (Exception exception) when (exception is System.ComponentModel.Win32Exception or PlatformNotSupportedException)
         {
-            Log.Warn($"{url} can't be opened: {fault.Message}");
+            Log.Warn($"{url} can't be opened: {exception.Message}");
         }
     }
 }

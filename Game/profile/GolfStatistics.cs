@@ -15,7 +15,7 @@ static class GolfStatistics
     static float? Mean(float sum, float count) => count > 0f ? sum / count : null;
 
     public static string Percent(float part, float whole) =>
-        Share(part, whole) is { } share ? $"{CUtil.ConvertProfileValueStyle($"{share:N1}")}%" : Nothing;
+        Share(part, whole) is { } fraction ? $"{CUtil.ConvertProfileValueStyle($"{fraction:N1}")}%" : Nothing;
 
     /// <summary>The percentage of successful attempts; 0 if there were none.</summary>
     public static string Rate(int holed, int tried) => Percent(holed, Math.Max(tried, 1));

@@ -34,9 +34,9 @@ public sealed record AssetBundleManifest(IReadOnlyList<AssetBundle> Bundles)
                 && bundles.SelectMany(static bundle => bundle.Files).Sum(static file => file.Size) <= MaxContentSize
                 && bundles.DistinctBy(static bundle => bundle.Name).Count() == bundles.Count) return manifest;
         }
-        catch (JsonException fault)
+        catch (JsonException exception)
         {
-            throw new InvalidDataException(fault.Message, fault);
+            throw new InvalidDataException(exception.Message, exception);
         }
         throw new InvalidDataException("It lists no bundles, or invalid ones.");
     }

@@ -31,7 +31,7 @@ public sealed record ClanNote(string Author, long Player, string Text, int Emoti
                 (string)note["msg"]!,
                 int.Parse((string)note["emoticonId"]!, CultureInfo.InvariantCulture));
         }
-        catch (Exception fault) when (fault is JsonException
+        catch (Exception exception) when (exception is JsonException
             or InvalidOperationException or FormatException or OverflowException or ArgumentException)
         {
             return null;

@@ -48,9 +48,9 @@ sealed class Accounts(Store store, OnlinePlayers players)
         {
             if (await change(player.Account)) player.Account = store.Load(player.Account.Key);
         }
-        catch (SqliteException fault)
+        catch (SqliteException exception)
         {
-            Console.Error.WriteLine($"The account of player {player.Key} can't be updated yet: {fault.Message}");
+            Console.Error.WriteLine($"The account of player {player.Key} can't be updated yet: {exception.Message}");
         }
     }
 
@@ -88,22 +88,22 @@ sealed class Accounts(Store store, OnlinePlayers players)
             await Commit(player);
             return true;
         }
-        catch (SqliteException fault)
+        catch (SqliteException exception)
         {
-            Undo(player, what, fault);
+            Undo(player, what, exception);
             return false;
         }
     }
 
     /// <summary>Discards incomplete changes.</summary>
     /// <returns>The reason for the failure.</returns>
-    public eNETWORK_ERROR_MSG Undo(Player player, string what, Exception fault)
+    public eNETWORK_ERROR_MSG Undo(Player player, string what, Exception exception)
     {
         player.Forget();
         if (player is { HasAccount: true, Key: { } key }) player.Account = store.Load(key);
-        if (fault is Refusal refusal) return refusal.Reason;
-        Console.Error.WriteLine($"{what} of player {player.Key} failed: {fault}");
-        return fault is SqliteException ? eNETWORK_ERROR_MSG.NERR_DBPROC : eNETWORK_ERROR_MSG.NERR_INVALID_DATA;
+        if (exception is Refusal refusal) return refusal.Reason;
+        Console.Error.WriteLine($"{what} of player {player.Key} failed: {exception}");
+        return exception is SqliteException ? eNETWORK_ERROR_MSG.NERR_DBPROC : eNETWORK_ERROR_MSG.NERR_INVALID_DATA;
     }
 
     /// <summary>
@@ -125,10 +125,10 @@ sealed class Accounts(Store store, OnlinePlayers players)
             player.Finish(null);
             return false;
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Undo(player, "A visit", fault);
-            return fault is SqliteException { SqliteErrorCode: not SQLitePCL.raw.SQLITE_CONSTRAINT };
+            Undo(player, "A visit", exception);
+            return exception is SqliteException { SqliteErrorCode: not SQLitePCL.raw.SQLITE_CONSTRAINT };
         }
         finally
         {

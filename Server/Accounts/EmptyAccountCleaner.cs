@@ -49,9 +49,9 @@ sealed class EmptyAccountCleaner
                 while (rows.Read()) found.Add(rows.GetInt64(0));
             if (found.Count > 0) await store.Write(database => found.ForEach(player => Store.Execute(database, Forget, player, last)));
         }
-        catch (SqliteException fault)
+        catch (SqliteException exception)
         {
-            Console.Error.WriteLine($"Accounts that were never used can't be deleted: {fault.Message}");
+            Console.Error.WriteLine($"Accounts that were never used can't be deleted: {exception.Message}");
             found.Clear();
         }
         clock.After(found.Count == BatchSize ? Pause : CheckInterval, Look);

@@ -46,9 +46,9 @@ sealed class Identities(Store store, TimeProvider clock)
             });
             unwritten.TryRemove(player, out _);
         }
-        catch (SqliteException fault)
+        catch (SqliteException exception)
         {
-            Console.Error.WriteLine($"Player {player} was let in, but the login can't be saved yet: {fault.Message}");
+            Console.Error.WriteLine($"Player {player} was let in, but the login can't be saved yet: {exception.Message}");
             isAdmitted = unwritten.Count < MaxUnwritten && unwritten.GetOrAdd(player, coming).IsOf(coming.Token);
             if (isAdmitted) unwritten[player] = coming;
         }

@@ -38,7 +38,7 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
             lock (lasting)
                 return kind == "end" ? Withdraw(int.Parse(rest, CultureInfo.InvariantCulture)) : Tell(Array.IndexOf(Kinds, kind) + 1, rest);
         }
-        catch (Exception fault) when (fault is FormatException or OverflowException or ArgumentException)
+        catch (Exception exception) when (exception is FormatException or OverflowException or ArgumentException)
         {
             return Help;
         }

@@ -22,13 +22,14 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, ChatInvitations invita
         {
             await Serve(guest, connection.Transport.Input);
         }
-        catch (Exception fault) when (fault is IOException or OperationCanceledException or ObjectDisposedException or InvalidDataException)
+        catch (Exception exception) when (exception is IOException or OperationCanceledException or ObjectDisposedException
+            or InvalidDataException)
         {
             // The client has disconnected, or isn't a game.
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Console.Error.WriteLine($"The chat connection of player {guest.Key} failed: {fault}");
+            Console.Error.WriteLine($"The chat connection of player {guest.Key} failed: {exception}");
         }
         finally
         {

@@ -44,7 +44,7 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
                     if (line[name] is JsonValue value && isFit(value)) written[name] = value.DeepClone();
             return written;
         }
-        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or ArgumentException)
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException or FormatException or ArgumentException)
         {
             return null;
         }

@@ -130,8 +130,8 @@ sealed partial class ClanMissions : IDeedCounter
         DateTime begin = BeginOf(now), from = house.Since > begin ? house.Since : begin;
         if (until <= from) return 0;
         int zeal = (HouseKey.NumberOf(house.Player)!.Value * 17 + Kinds[line] * 23 + now.Period * 29) % ZealLevels;
-        float share = MinShare + (MaxShare - MinShare) * zeal / (ZealLevels - 1);
-        return (int)(Lines[line].Max(static step => step.Int("MISSION_COUNT")) * (float)((until - from) / Cycle.Work) * share);
+        float fraction = MinShare + (MaxShare - MinShare) * zeal / (ZealLevels - 1);
+        return (int)(Lines[line].Max(static step => step.Int("MISSION_COUNT")) * (float)((until - from) / Cycle.Work) * fraction);
     }
 
     /// <summary>The clan's progress in each mission.</summary>

@@ -28,10 +28,10 @@ sealed partial class Clans
             await store.Write(database => AcceptApplicant(database, clan, applicant));
             Welcome(clan, applicant);
         }
-        catch (Exception fault) when (fault is Refusal or SqliteException)
+        catch (Exception exception) when (exception is Refusal or SqliteException)
         {
             // the player may have left, and can apply again
-            Console.Error.WriteLine($"Player {applicant} can't join clan {clan} yet: {fault.Message}");
+            Console.Error.WriteLine($"Player {applicant} can't join clan {clan} yet: {exception.Message}");
         }
     }
 

@@ -20,13 +20,13 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
         {
             await Serve(player, line, connection.Transport.Input);
         }
-        catch (Exception fault) when (fault is IOException or OperationCanceledException or ObjectDisposedException)
+        catch (Exception exception) when (exception is IOException or OperationCanceledException or ObjectDisposedException)
         {
             // The client has disconnected.
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Console.Error.WriteLine($"The connection of player {player.Key} failed: {fault}");
+            Console.Error.WriteLine($"The connection of player {player.Key} failed: {exception}");
         }
         finally
         {
@@ -126,9 +126,9 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
             else await accounts.Commit(player);
             return eNETWORK_ERROR_MSG.NERR_NONE;
         }
-        catch (Exception fault) when (fault is not OperationCanceledException)
+        catch (Exception exception) when (exception is not OperationCanceledException)
         {
-            return accounts.Undo(player, id.ToString(), fault);
+            return accounts.Undo(player, id.ToString(), exception);
         }
     }
 }

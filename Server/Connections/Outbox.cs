@@ -84,7 +84,7 @@ sealed class Outbox(Socket socket, TimeProvider clock)
                 ReturnBuffer(buffer);
             }
         }
-        catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
+        catch (Exception exception) when (exception is SocketException or ObjectDisposedException)
         {
             lock (writing) isClosed = true;
         }

@@ -22,8 +22,9 @@ sealed partial class Matches
     }
 
     /// <summary>Counts a completed match.</summary>
-    /// <param name="told">The notice with the points for good shots and the multipliers. The rewards for the match are added to it.</param>
-    public void Finish(Player player, eRESULT result, SINGLE_GAME_RESULT_PACKET_PARAMS match, sGAME_NOT_MATCH_MODE_REWARD told)
+    /// <param name="notice">The notice with the points for good shots and the multipliers. The rewards for the match are added to
+    /// it.</param>
+    public void Finish(Player player, eRESULT result, SINGLE_GAME_RESULT_PACKET_PARAMS match, sGAME_NOT_MATCH_MODE_REWARD notice)
     {
         CloseSeason(player);
         MatchStanding standing = player.Account.The<MatchStanding>();
@@ -31,10 +32,10 @@ sealed partial class Matches
         Count(player.Account.Key, standing, result);
         if (MatchRules.FirstGoldFor(standing.Info.grade, best) is > 0 and var gold) PayNewGrade(player, standing.Info, gold);
         standing.Records[Season].Add(match, result == eRESULT.WINNER);
-        TableRow row = pay.First(row => told.birdPoint <= row.Int("BIRDIE_POINT_MAX"));
-        float rate = told.rewardApplyInfo.Where(static entry => entry.rewardType == eBOOSTER_REWARD_TYPE.COIN)
+        TableRow row = pay.First(row => notice.birdPoint <= row.Int("BIRDIE_POINT_MAX"));
+        float rate = notice.rewardApplyInfo.Where(static entry => entry.rewardType == eBOOSTER_REWARD_TYPE.COIN)
             .Aggregate(1f, static (rate, entry) => rate * entry.multipleValue);
-        told.coin =
+        notice.coin =
             (ushort)MatchRules.Earn(standing.Info, (int)(rate * row.Int(result == eRESULT.WINNER ? "COIN_MAX" : "COIN_MIN")), clock.Now);
         int underPar = RoundPay.Played(match.singleGameResult.scoreInfo).Count(static hole => hole < 0);
         standing.CupInFlags = underPar;
@@ -45,8 +46,8 @@ sealed partial class Matches
             new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE_1")), Random.Shared.Next(row.Int("MIN_1"), row.Int("MAX_1") + 1),
             row.Int("REWARD_ID_1"));
         var keys = new Payment(eITEM_TYPE.CUPIN_KEY, MatchRules.KeysFor(standing.Info.grade) * underPar);
-        told.rewards.AddRange(Grant.Pay(player.Account, things, keys));
-        player.Tell(told);
+        notice.rewards.AddRange(Grant.Pay(player.Account, things, keys));
+        player.Tell(notice);
         if (result == eRESULT.LOSE) Console(player, standing);
     }
 

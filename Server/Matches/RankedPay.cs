@@ -78,7 +78,7 @@ sealed class RankedPay
         eMATCH_GRADE grade = account.The<MatchStanding>().Info.grade;
         bonus.Standing = MatchRules.PointsFor(grade);
         sGAME_NOT_CLUB_MATCH_MODE_REWARD counted = WarWages.Count([.. match.Holes.Select(static hole => hole.Play)], bonus);
-        var told = new sGAME_NOT_MATCH_MODE_REWARD
+        var notice = new sGAME_NOT_MATCH_MODE_REWARD
         {
             birdPoint = counted.birdPoint, birdPointCntList = counted.birdPointCntList,
             fieldBoxRewards = FieldBoxes.Open(account, sheet.fieldBoxReward),
@@ -87,13 +87,13 @@ sealed class RankedPay
                     .. Boosters.Use(account, Kind, Math.Min(match.Holes.Length, match.Regular), MatchRules.HolesFor(grade))],
         };
         if (match.Wish is { } wish)
-            told.rewardApplyInfo.AddRange(
+            notice.rewardApplyInfo.AddRange(
                 CaddieMissions.Applied(wish.Id, wish.Rule, match.Holes.Select(static hole => hole.Play.WishesDone).DefaultIfEmpty().Max()));
-        (told.exp, Payment gold) = RoundPay.For((int)told.birdPoint, bonus, told.rewardApplyInfo);
-        told.rewards = Grant.Pay(account, gold);
+        (notice.exp, Payment gold) = RoundPay.For((int)notice.birdPoint, bonus, notice.rewardApplyInfo);
+        notice.rewards = Grant.Pay(account, gold);
         GolfRecords.Add(account, sheet, deck);
-        matches.Finish(player, result.Result, sheet, told);
-        levels.Train(player, deck, told.exp);
+        matches.Finish(player, result.Result, sheet, notice);
+        levels.Train(player, deck, notice.exp);
         Matches.CountDeeds(player, deck, result.Result);
     }
 }

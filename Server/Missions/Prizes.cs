@@ -17,7 +17,7 @@ sealed class Prizes(Meals meals, Mailbox mails, Coupons coupons)
         if (prize.Kind == eITEM_TYPE.CADDIE) return Meet(player.Account, prize.ItemId);
         if (prize.Kind == eITEM_TYPE.PACKAGE) return Pay(player, PackageContents.Of(prize));
         List<ITEM_INFO> paid = Grant.Pay(player.Account, prize);
-        if (paid.Exists(static thing => thing.itemType == (byte)eITEM_TYPE.GEAR)) GearCapacity.Require(player.Account);
+        if (paid.Exists(static item => item.itemType == (byte)eITEM_TYPE.GEAR)) GearCapacity.Require(player.Account);
         return paid;
     }
 

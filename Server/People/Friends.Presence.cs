@@ -27,10 +27,10 @@ sealed partial class Friends
             foreach (FriendRow row in FriendRows.Of(database, player))
                 if (row.List != NONE) TellUpdate(row.Other, player);
         }
-        catch (Exception fault) when (fault is SqliteException or Refusal)
+        catch (Exception exception) when (exception is SqliteException or Refusal)
         {
             // they will be notified at the next login
-            Console.Error.WriteLine($"Friends and clan of player {player} can't be notified: {fault.Message}");
+            Console.Error.WriteLine($"Friends and clan of player {player} can't be notified: {exception.Message}");
         }
     }
 }

@@ -66,15 +66,15 @@ static class HouseAccounts
     static void AddGolfer(Account account, eCHAR_TYPE golfer, int level, Random luck)
     {
         account.All<CHARACTER_INFO>().Put((long)golfer, new CHARACTER_INFO { slotIndex = (byte)golfer, level = level });
-        float share = Math.Min(level / HighestLevel, 0.99f);
-        foreach (int item in Gear[(int)(share * Gear.Length)])
+        float fraction = Math.Min(level / HighestLevel, 0.99f);
+        foreach (int item in Gear[(int)(fraction * Gear.Length)])
         {
             GEARITEM gear = Goods.MakeGear(account.NextId(), item, luck);
             gear.equipCharSlot = (byte)golfer;
             account.All<GEARITEM>().Put(gear.itemUniqueId, gear);
         }
         int[][] sets = [.. Clothes[$"{golfer}"]];
-        foreach (int item in sets[(int)(share * sets.Length)])
+        foreach (int item in sets[(int)(fraction * sets.Length)])
         {
             COSTUME costume = Goods.MakeCostume(account.NextId(), item);
             costume.costumeEquipCharSlot = (byte)golfer;
@@ -85,7 +85,7 @@ static class HouseAccounts
     static void AddRecords(Account account, HousePlayer player, float skill)
     {
         int known = Math.Min(3 + player.Level / 4, Stages.Courses.Count), each = (200 + 90 * player.Level) / known, holes = known * each;
-        int Share(float share) => (int)(holes * share);
+        int Share(float fraction) => (int)(holes * fraction);
         AddShots(account, eSHOT_RECORD_TYPE.PUTT_TOTAL, eSHOT_RECORD_TYPE.PUTT_SUCCESS, PuttShares, holes / 6, skill);
         int chipIns = AddShots(account, eSHOT_RECORD_TYPE.CHIPIN_TOTAL, eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, ChipShares, holes / 12, skill);
         var game = new GAME_RECORD
@@ -118,7 +118,7 @@ static class HouseAccounts
     /// <returns>The number of holed balls.</returns>
     static int AddShots(Account account, eSHOT_RECORD_TYPE all, eSHOT_RECORD_TYPE good, float[] shares, int tries, float skill)
     {
-        int[] holed = [.. shares.Select(share => (int)(tries * share * (0.7f + 0.3f * skill)))];
+        int[] holed = [.. shares.Select(fraction => (int)(tries * fraction * (0.7f + 0.3f * skill)))];
         RecordSet<SHOT_RECORD> shots = account.All<SHOT_RECORD>();
         shots.Put((long)all, new SHOT_RECORD { type = (byte)all, shotCnt = [.. shares.Select(_ => tries)] });
         shots.Put((long)good, new SHOT_RECORD { type = (byte)good, shotCnt = [.. holed] });

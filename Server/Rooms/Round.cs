@@ -418,9 +418,9 @@ abstract partial class Round
 
     sGAME_NOT_GAME_RESULT ResultFor(Member member, eRESULT result, List<List<ITEM_INFO>> won)
     {
-        var told = new sGAME_NOT_GAME_RESULT { gameResult = result, playHoleCnt = (byte)Regular.Length, holeInOneRewards = won };
-        foreach ((HOLE_SCORE_INFO hole, GAMEHISTORY_INFO._DATA played) in told.holeScores.Zip(member.Finished)) hole.score = played.score;
-        return told;
+        var notice = new sGAME_NOT_GAME_RESULT { gameResult = result, playHoleCnt = (byte)Regular.Length, holeInOneRewards = won };
+        foreach ((HOLE_SCORE_INFO hole, GAMEHISTORY_INFO._DATA played) in notice.holeScores.Zip(member.Finished)) hole.score = played.score;
+        return notice;
     }
 
     /// <summary>

@@ -73,7 +73,7 @@ sealed class RoundMoves(Rooms rooms)
         notice.spendItem.Add(new SPEND_ITEM { itemUniqueId = pile.Id, spendId = pile.ItemId, spendCnt = pile.Count });
         player.Afterwards(() => room.Do(() =>
         {
-            room.Find(account.Key)?.Things.Find(thing => thing.itemUniqueId == pile.Id)?.spendCnt = notice.spendItem[0].spendCnt;
+            room.Find(account.Key)?.Things.Find(item => item.itemUniqueId == pile.Id)?.spendCnt = notice.spendItem[0].spendCnt;
             room.Find(account.Key)?.Hole.Helps.Add(notice);
             room.Broadcast(notice);
         }));

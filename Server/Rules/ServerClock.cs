@@ -46,9 +46,9 @@ static class ServerClock
                 {
                     // The server has closed in the meantime.
                 }
-                catch (Exception fault)
+                catch (Exception exception)
                 {
-                    Console.Error.WriteLine($"A scheduled task failed: {fault}");
+                    Console.Error.WriteLine($"A scheduled task failed: {exception}");
                 }
             }, null, time, Timeout.InfiniteTimeSpan);
         }

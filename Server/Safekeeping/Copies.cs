@@ -78,9 +78,9 @@ sealed class Copies
             foreach (int old in Numbers(".log").Where(log => log < oldest)) File.Delete(LogOf(old));
             return true;
         }
-        catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"{file} can't be backed up: {fault.Message}");
+            Console.Error.WriteLine($"{file} can't be backed up: {exception.Message}");
             Drop(fresh);
             return false;
         }
@@ -97,9 +97,9 @@ sealed class Copies
         {
             foreach (string part in (string[])["", "-journal"]) File.Delete(half + part);
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"{half} can't be deleted: {fault.Message}");
+            Console.Error.WriteLine($"{half} can't be deleted: {exception.Message}");
         }
     }
 }

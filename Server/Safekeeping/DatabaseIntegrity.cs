@@ -13,7 +13,7 @@ static class DatabaseIntegrity
         new[] { typeof(Store).Assembly, typeof(MAIL_INFO).Assembly }.SelectMany(static code => code.GetTypes())
         .Where(static type => type is { IsClass: true, IsGenericTypeDefinition: false }).ToLookup(static type => type.Name);
 
-    public static bool IsDamage(SqliteException fault) => !Elsewhere.Contains(fault.SqliteErrorCode);
+    public static bool IsDamage(SqliteException exception) => !Elsewhere.Contains(exception.SqliteErrorCode);
 
     /// <summary>Opens a file without changing it, not even by applying its journal.</summary>
     public static SqliteConnection Look(string file)
@@ -33,7 +33,7 @@ static class DatabaseIntegrity
             using SqliteConnection database = Look(file);
             return StoreState.Of(database);
         }
-        catch (SqliteException fault) when (IsDamage(fault))
+        catch (SqliteException exception) when (IsDamage(exception))
         {
             return default;
         }
@@ -52,7 +52,7 @@ static class DatabaseIntegrity
             state = StoreState.Of(database);
             return ChecksummedRecord.Read(database, "").All(static record => record.IsIntact);
         }
-        catch (SqliteException fault) when (IsDamage(fault))
+        catch (SqliteException exception) when (IsDamage(exception))
         {
             return false;
         }
@@ -78,7 +78,7 @@ static class DatabaseIntegrity
         {
             return RecordJson.Read(content, type) is not null;
         }
-        catch (Exception fault) when (fault is JsonException or NotSupportedException or InvalidOperationException)
+        catch (Exception exception) when (exception is JsonException or NotSupportedException or InvalidOperationException)
         {
             return false;
         }

@@ -13,7 +13,7 @@ sealed class Mender(Store store, Copies copies)
         {
             broken = [.. ChecksummedRecord.Read(reader, "").Where(static record => !record.IsIntact)];
         }
-        catch (SqliteException fault) when (DatabaseIntegrity.IsDamage(fault))
+        catch (SqliteException exception) when (DatabaseIntegrity.IsDamage(exception))
         {
             return false;
         }

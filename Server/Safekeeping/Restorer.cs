@@ -52,7 +52,7 @@ sealed class Restorer(string file, Copies copies)
             opened.Position = FormatOffset;
             return opened.ReadByte() is >= 1 and <= NewestFormat;
         }
-        catch (IOException fault) when (!FileInUseErrors.Contains(fault.HResult))
+        catch (IOException exception) when (!FileInUseErrors.Contains(exception.HResult))
         {
             return false;
         }
@@ -91,7 +91,7 @@ sealed class Restorer(string file, Copies copies)
             using SqliteConnection damaged = DatabaseIntegrity.Look(file);
             return new Salvage(damaged, restored).Run(copies.SavesSince(known).Select(static save => save.Player));
         }
-        catch (SqliteException fault) when (DatabaseIntegrity.IsDamage(fault))
+        catch (SqliteException exception) when (DatabaseIntegrity.IsDamage(exception))
         {
             return new HashSet<long>();
         }

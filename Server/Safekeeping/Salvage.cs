@@ -79,7 +79,7 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
             read();
             return true;
         }
-        catch (SqliteException fault) when (DatabaseIntegrity.IsDamage(fault))
+        catch (SqliteException exception) when (DatabaseIntegrity.IsDamage(exception))
         {
             return false;
         }

@@ -61,7 +61,7 @@ sealed class TeamWinRates(TeamRecords records)
             {
                 return [.. read(record)];
             }
-            catch (Exception fault) when (fault is KeyNotFoundException or InvalidOperationException)
+            catch (Exception exception) when (exception is KeyNotFoundException or InvalidOperationException)
             {
                 return []; // the record has an unknown format
             }

@@ -27,7 +27,7 @@ static class WebAnswer
         {
             return Refuse(eNETWORK_ERROR_MSG.NERR_PARAM_KEY_ERROR);
         }
-        catch (Exception fault) when (fault is InvalidOperationException or FormatException or OverflowException
+        catch (Exception exception) when (exception is InvalidOperationException or FormatException or OverflowException
             or ArgumentOutOfRangeException)
         {
             return Refuse(eNETWORK_ERROR_MSG.NERR_PARAM_TYPE_ERROR);

@@ -28,8 +28,8 @@ static class AutoPlaySurvey
         CStage[] stages = [.. CStageData.Instance.sStageDictionary.Values.Where(static stage => stage.HoleCount > 0)
             .DistinctBy(static stage => (stage.GetHoleByIndex(1)!.mSceneName, stage.HoleCount > 9))];
         int holes = stages.Sum(static stage => stage.HoleCount);
-        float share = rounds * HolesOfRound / (float)(holes * Strengths.Length);
-        int times = Math.Max(1, (int)MathF.Round(share)), each = Math.Max(1, (int)(1f / share)), number = 0;
+        float fraction = rounds * HolesOfRound / (float)(holes * Strengths.Length);
+        int times = Math.Max(1, (int)MathF.Round(fraction)), each = Math.Max(1, (int)(1f / fraction)), number = 0;
         int drowned = 0;
         ScoreTally[] levels = [.. Strengths.Select(static _ => new ScoreTally())];
         var courses = new SortedDictionary<string, ScoreTally>();

@@ -134,8 +134,8 @@ sealed class FrameSurvey
     static T Place<T>(string template) where T : UIGameBase
     {
         UIRect root = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
-        SceneObject made = CEngine.ShowPrefabUI(root, template, PathData.UI_PREFAB_PATH, setactive: true)!;
-        made.Active = false;
-        return made.Get<T>()!;
+        SceneObject created = CEngine.ShowPrefabUI(root, template, PathData.UI_PREFAB_PATH, setactive: true)!;
+        created.Active = false;
+        return created.Get<T>()!;
     }
 }

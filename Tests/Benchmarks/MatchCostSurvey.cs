@@ -53,9 +53,10 @@ static class MatchCostSurvey
 
     static async Task Invite(TestClient host, TestClient guest)
     {
-        var made = await host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = Stage, playHoleCnt = Holes });
+        var answer = await host.Ask<sGAME_ANS_ROOM_CREATE>(
+            new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = Stage, playHoleCnt = Holes });
         await host.Ask<sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE>(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = guest.Key });
-        await guest.Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN { roomIndex = (ushort)made.index });
+        await guest.Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN { roomIndex = (ushort)answer.index });
         foreach (TestClient game in (TestClient[])[host, guest]) await game.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
     }
 

@@ -50,11 +50,11 @@ sealed class RoomSurvey(Uri web, int room)
             await games[place].Login();
             await games[place].NameTeam($"Team{room}x{place}");
         }
-        var made = await games[0].Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 });
+        var answer = await games[0].Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 });
         foreach (TestClient guest in games.Skip(1))
         {
             await games[0].Ask<sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE>(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = guest.Key });
-            await guest.Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN { roomIndex = (ushort)made.index });
+            await guest.Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN { roomIndex = (ushort)answer.index });
             await guest.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
         }
         await games[0].Ask<sGAME_ANS_ROOM_START>(new sGAME_REQ_ROOM_START());

@@ -112,8 +112,8 @@ static class ShotSurvey
         (Vector3 tee, Vector3 cup) = (terrain.m_sTShotPos, terrain.GetHolePos());
         while (true)
         {
-            Vector3 place = fromCup > 0f ? cup + Away(fromCup) : Vector3.Lerp(tee, cup, random.Range(0f, 1.05f)) + Away(40f);
-            if (!CTerrain.IsOBWaterTerrainType(terrain.GetTerrainType(place))) return terrain.GetBallPosition(place);
+            Vector3 point = fromCup > 0f ? cup + Away(fromCup) : Vector3.Lerp(tee, cup, random.Range(0f, 1.05f)) + Away(40f);
+            if (!CTerrain.IsOBWaterTerrainType(terrain.GetTerrainType(point))) return terrain.GetBallPosition(point);
         }
         Vector3 Away(float max) => new(random.Range(-max, max), 0f, random.Range(-max, max));
     }

@@ -123,9 +123,9 @@ static class StoreSurvey
                 if (lost == 0) untouched++;
                 starts++;
             }
-            catch (Exception fault)
+            catch (Exception exception)
             {
-                Console.WriteLine($"Bit {i}: {fault.Message}");
+                Console.WriteLine($"Bit {i}: {exception.Message}");
             }
             Console.SetError(told);
             Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);

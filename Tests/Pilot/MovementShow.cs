@@ -26,8 +26,8 @@ static class MovementShow
             var row = new SceneObject("Row");
             for (int i = 0; i < Moments; i++)
             {
-                Vector3 place = tee - camera.Transform.Right * ((Moments - 1) / 2f - i) * Apart;
-                CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(row.Transform, type, [0, 0, 0, 0], place,
+                Vector3 point = tee - camera.Transform.Right * ((Moments - 1) / 2f - i) * Apart;
+                CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(row.Transform, type, [0, 0, 0, 0], point,
                     Turn.ToEuler(Turn.Look(ahead)), null, 0, controller);
                 if (!golfer.m_sPlayerAnimator!.Play(state, crossFade: 0f, from: i / (Moments - 1f)))
                 {

@@ -34,11 +34,11 @@ public static class PlacedShot
     }
 
     /// <summary>Moves the camera, which stays there until the golfer does something else.</summary>
-    public static void LookFrom(Vector3 place, Vector3 at)
+    public static void LookFrom(Vector3 point, Vector3 at)
     {
         Q4.CameraManager eyes = Q4.CameraManager.Instance;
         eyes.ChangeState("TempCamera");
-        eyes.MovePos(place);
+        eyes.MovePos(point);
         eyes.LookAtPos(at);
     }
 

@@ -5,9 +5,9 @@ try
 {
     return Run();
 }
-catch (NoDisplayException fault)
+catch (NoDisplayException exception)
 {
-    Console.Error.WriteLine(fault.Message);
+    Console.Error.WriteLine(exception.Message);
     return 1;
 }
 
@@ -47,9 +47,9 @@ int Run()
         Console.WriteLine($"{scenario.Name}: {figure}");
         return 0;
     }
-    catch (Exception fault) when (fault is PilotFault or ArgumentException)
+    catch (Exception exception) when (exception is PilotFault or ArgumentException)
     {
-        Console.WriteLine($"{scenario.Name} failed: {fault.Message}");
+        Console.WriteLine($"{scenario.Name} failed: {exception.Message}");
         return 1;
     }
 }

@@ -21,11 +21,11 @@ public sealed class CaddieStageTests : ConnectedLobby
         pilot.Seconds(1f);
         Vector3 aside = Place;
         UIPopupBase grown = UIWindowManager.Instance.ShowCaddieEvolutionMessagePopup(caddie)!;
-        Vector3 middle = Place;
-        Assert.NotEqual(aside, middle);
+        Vector3 center = Place;
+        Assert.NotEqual(aside, center);
         Changes.Mark();
         pilot.Seconds(0.5f);
-        Assert.Equal(middle, Place);
+        Assert.Equal(center, Place);
         grown.OnClose();
         pilot.Seconds(0.5f);
         Assert.Equal(aside, Place);

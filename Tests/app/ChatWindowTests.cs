@@ -277,11 +277,11 @@ public sealed class ChatWindowTests : IDisposable
         Say(Friend);
         Say(Friend + 1);
         pilot.Seconds(1f);
-        System.Numerics.Vector2 place =
+        System.Numerics.Vector2 point =
             UISpace.CenterOf(chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>()
                 .First(static row => row.Text_NickName?.text == $"Wrens{Friend}").m_Bubble!.Rect);
         chat.StartRoutine(SayMore());
-        pilot.Drag(place, place);
+        pilot.Drag(point, point);
         Assert.Equal((true, Friend), (chat.m_ProfileButton.Object.Active, chat.m_ProfileButton.VexaKey));
         pilot.Step(2);
         Assert.Contains(chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>(),

@@ -31,9 +31,9 @@ static class DropFinder
                 ball + CUtil.GetVectorRotateAroundYAxis(BallMaths.UnitXZ(cup - ball), Vector3.Zero, angle) * golfer.GetAimLength(length);
             (Vector3 stop, eTERRAIN_TYPE lie) = new AutoShotFinder(golfer).Play(aim, out Strike strike);
             if (lie == eTERRAIN_TYPE.HOLE) return Write(strike);
-            float share = 0.3f + 0.7f * luck.NextSingle();
-            length = MathF.Max(length - (CUtil.GetDistXZ(ball, stop) - CUtil.GetDistXZ(ball, goal)) * share, 1f);
-            angle += (Turn(goal - ball) - Turn(stop - ball)) * share;
+            float fraction = 0.3f + 0.7f * luck.NextSingle();
+            length = MathF.Max(length - (CUtil.GetDistXZ(ball, stop) - CUtil.GetDistXZ(ball, goal)) * fraction, 1f);
+            angle += (Turn(goal - ball) - Turn(stop - ball)) * fraction;
         }
         return "none found";
 

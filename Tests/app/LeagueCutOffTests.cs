@@ -90,10 +90,10 @@ public sealed class LeagueCutOffTests : IDisposable
 
         static bool Aims() => CEngine.Instance!.IsHoleStart() && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM };
 
-        void Drive(NetPlayer player, float share) => player.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord
+        void Drive(NetPlayer player, float fraction) => player.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord
         {
             mHole = 1, mShotCount = 1, PreBallPos = terrain.m_sTShotPos,
-            CurBallPos = terrain.GetBallPosition(System.Numerics.Vector3.Lerp(terrain.m_sTShotPos, terrain.GetHolePos(), share)),
+            CurBallPos = terrain.GetBallPosition(System.Numerics.Vector3.Lerp(terrain.m_sTShotPos, terrain.GetHolePos(), fraction)),
         });
     }
 

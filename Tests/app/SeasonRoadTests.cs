@@ -10,9 +10,9 @@ public sealed class SeasonRoadTests : ConnectedLobby
     [InlineData(12, 9, 9)]
     [InlineData(12, 12, 12)]
     [InlineData(30, 30, 29)]
-    public void The_season_opens_where_the_player_continues(byte level, byte taken, int middle)
+    public void The_season_opens_where_the_player_continues(byte level, byte taken, int center)
     {
-        Assert.Equal(middle, Open(level, taken).m_scrollRect.CurIndex);
+        Assert.Equal(center, Open(level, taken).m_scrollRect.CurIndex);
     }
 
     /// <summary>The road has fewer rows than levels. Each row shows one level after the other, even while a window covers them.</summary>

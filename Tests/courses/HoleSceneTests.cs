@@ -80,9 +80,9 @@ public sealed class HoleSceneTests
                 foreach ((Spot from, Spot to) in way.Zip(way.Skip(1)))
                     for (double at = 0, length = from.DistanceTo(to); at < length; at++)
                     {
-                        Spot place = from.Toward(to, at / length);
-                        grass = ground.At(place) is { Fairway: < 0, Slide: > 0, Bunker: > 0 } ? grass + 1 : 0;
-                        if (grass > Room && place.DistanceTo(tee) - Room / 2 is var box && box <= Drive) farthest = Math.Max(farthest, box);
+                        Spot point = from.Toward(to, at / length);
+                        grass = ground.At(point) is { Fairway: < 0, Slide: > 0, Bunker: > 0 } ? grass + 1 : 0;
+                        if (grass > Room && point.DistanceTo(tee) - Room / 2 is var box && box <= Drive) farthest = Math.Max(farthest, box);
                     }
                 Assert.True(farthest > Drive - Short, $"{file}: the box stands {farthest:0} m from the tee");
             }

@@ -44,9 +44,9 @@ public sealed class ContentTests
             "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"8\" height=\"8\"/>");
         File.WriteAllText(Path.Combine(packed, "Icons"), "no folder");
 
-        var fault = Assert.Throws<PackedFolderException>(() =>
+        var exception = Assert.Throws<PackedFolderException>(() =>
             new ContentBuilder(Path.Combine(folder, "Content"), packed, TextWriter.Null).Build(sourcesOnly: true));
-        Assert.Contains(packed, fault.Message);
+        Assert.Contains(packed, exception.Message);
         Directory.Delete(folder, recursive: true);
     }
 }

@@ -104,8 +104,8 @@ public sealed class TableTests : WorldTest
 
         byte[] longText = [.. Example];
         longText[46] = 6;
-        var fault = Assert.Throws<InvalidDataException>(() => BinaryParser.LoadFileToList<Named>(longText, "EXAMPLE"));
-        Assert.StartsWith("EXAMPLE, row 1, column NAME: ", fault.Message);
+        var exception = Assert.Throws<InvalidDataException>(() => BinaryParser.LoadFileToList<Named>(longText, "EXAMPLE"));
+        Assert.StartsWith("EXAMPLE, row 1, column NAME: ", exception.Message);
 
         byte[] manyRows = [.. Example];
         manyRows[17] = 0xFF;

@@ -41,24 +41,24 @@ public sealed class AnimatorTests : WorldTest
     public void A_state_fires_its_events_once_and_leads_to_the_next_which_loops()
     {
         Animator animator = Waver("""<State name="wave"><Next state="idle"/></State><State name="idle" clip="rest" loop="true"/>""");
-        (int middle, int end) = (0, 0);
+        (int center, int end) = (0, 0);
         var events = new List<MovementEvent>();
         animator.EventReached += events.Add;
-        animator.AddEvent("wave", 0.5f, () => middle++);
+        animator.AddEvent("wave", 0.5f, () => center++);
         animator.AddEvent("wave", 9f, () => end++);
         animator.Play("wave");
         Step(0.25f);
         Assert.Equal(0.25f, Height(animator, "Bip01 L Hand"), 3);
-        Assert.Equal(0, middle);
+        Assert.Equal(0, center);
         Step(0.5f);
-        Assert.Equal((1, 0), (middle, end));
+        Assert.Equal((1, 0), (center, end));
         Step(0.25f);
-        Assert.Equal((1, 1), (middle, end));
+        Assert.Equal((1, 1), (center, end));
         Step(2f);
         Assert.Equal("idle", animator.Current);
         Assert.Equal(new MovementEvent(0.5f, "face", 3), Assert.Single(events));
         Assert.Equal(0f, Height(animator, "Bip01 L Hand"), 3);
-        Assert.Equal((1, 1), (middle, end));
+        Assert.Equal((1, 1), (center, end));
     }
 
     [Fact]

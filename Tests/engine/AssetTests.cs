@@ -96,12 +96,12 @@ public sealed class AssetTests
     [Theory]
     [InlineData(0.5f)]
     [InlineData(0.99f)]
-    public void A_truncated_drawing_counts_as_missing(float share)
+    public void A_truncated_drawing_counts_as_missing(float fraction)
     {
         using var content = new PackedContent(("icons/frame.svg", "<svg viewBox='0 0 40 20'><path d='M0 0h20v20H0z'/></svg>"));
         string file = Path.Combine(content.PackedFolder, "Icons/frame" + VectorDrawing.Extension);
         byte[] whole = File.ReadAllBytes(file);
-        File.WriteAllBytes(file, whole[..(int)(whole.Length * share)]);
+        File.WriteAllBytes(file, whole[..(int)(whole.Length * fraction)]);
         Assert.Null(Assets.Load<Sprite>("Icons/frame"));
     }
 

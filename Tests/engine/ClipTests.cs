@@ -41,14 +41,14 @@ public sealed class ClipTests : UITest
     [Fact]
     public void A_clip_moves_its_objects_and_ends()
     {
-        Vector2 place = box.Child("Dot")!.Rect.AnchoredPosition;
+        Vector2 point = box.Child("Dot")!.Rect.AnchoredPosition;
         player.Play("FADE");
         Assert.False(box.Child("Dot")!.Active);
         Run(0.25f);
         Assert.True(box.Child("Dot")!.Active);
         Assert.Equal(0.25f, box.Get<UIGroup>()!.Alpha, 0.001f);
         Assert.Equal(10f, box.Child("Dot")!.Rect.Shift.X, 0.001f);
-        Assert.Equal(place, box.Child("Dot")!.Rect.AnchoredPosition);
+        Assert.Equal(point, box.Child("Dot")!.Rect.AnchoredPosition);
         Run(1f);
         Assert.False(player.Playing);
         Assert.Equal(1f, box.Get<UIGroup>()!.Alpha);

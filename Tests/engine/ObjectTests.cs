@@ -31,10 +31,10 @@ public sealed class ObjectTests : WorldTest
 
     SceneObject Recorded(string name, SceneObject parent)
     {
-        var made = new SceneObject(name);
-        made.Transform.SetParent(parent.Transform);
-        made.Add<Recorder>().Calls = calls;
-        return made;
+        var created = new SceneObject(name);
+        created.Transform.SetParent(parent.Transform);
+        created.Add<Recorder>().Calls = calls;
+        return created;
     }
 
     [Fact]

@@ -49,9 +49,9 @@ public sealed class ParticleTests : WorldTest
     [Theory]
     [InlineData(0f, 0f)]
     [InlineData(0.5f, 2f)]
-    public void Wind_carries_light_particles(float share, float speed)
+    public void Wind_carries_light_particles(float fraction, float speed)
     {
-        ParticleSystem system = Make(leaves => (leaves.Drag, leaves.WindShare) = (3f, share));
+        ParticleSystem system = Make(leaves => (leaves.Drag, leaves.WindShare) = (3f, fraction));
         ParticleSystem.Wind = new Vector3(4f, 0f, 0f);
         system.Set([new Particle { StartLifetime = 9f, RemainingLifetime = 9f }]);
         for (int i = 0; i < 200; i++) Loop.Step(0.02f);

@@ -43,9 +43,9 @@ public abstract class UITest : WorldTest, IInputDevice
     /// <summary>A touch that is cancelled, as when another window comes to the front.</summary>
     protected void CancelTap(float x, float y)
     {
-        var place = new Vector2(x, y);
-        touches.Enqueue(new Touch(0, place, Vector2.Zero, TouchPhase.Began));
-        touches.Enqueue(new Touch(0, place, Vector2.Zero, TouchPhase.Cancelled));
+        var point = new Vector2(x, y);
+        touches.Enqueue(new Touch(0, point, Vector2.Zero, TouchPhase.Began));
+        touches.Enqueue(new Touch(0, point, Vector2.Zero, TouchPhase.Cancelled));
         while (touches.Count > 0) Loop.Step(0.02f);
     }
 

@@ -22,7 +22,7 @@ public sealed class ActMomentTests : GolferTest
         Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
-    static void Aim(Vector3 place) => Target.Instance!.SetPosition(place);
+    static void Aim(Vector3 point) => Target.Instance!.SetPosition(point);
 
     static bool IsDone(uint task) => Quests.GetData(task).mClear;
 

@@ -64,9 +64,9 @@ public sealed class CaddieTests : GolferTest
     public void The_portrait_shows_the_whole_caddie_even_behind_a_wall()
     {
         Vector3 ball = Golfer.m_sBallSourcePosition, eye = CameraManager.Instance.m_sCurPos;
-        Vector3 middle = Vector3.Lerp(Caddie.Transform.Position, eye, 0.3f),
+        Vector3 center = Vector3.Lerp(Caddie.Transform.Position, eye, 0.3f),
             side = 4f * Vector3.Normalize(Vector3.Cross(eye - ball, Vector3.UnitY));
-        Vector3[] face = [middle - side - 4f * Vector3.UnitY, middle + side - 4f * Vector3.UnitY, middle + 9f * Vector3.UnitY];
+        Vector3[] face = [center - side - 4f * Vector3.UnitY, center + side - 4f * Vector3.UnitY, center + 9f * Vector3.UnitY];
         var wall = new RayCollider("wall", Layers.Number("Object"), [.. face, .. Enumerable.Reverse(face)]); // solid from both sides
         RayWorld.Current.Add(wall);
         Caddie.SetTargetPosition(ball, Golfer.Transform.Position, Golfer.m_sTargetPinPosition + new Vector3(0.1f, 0f, 0f));
@@ -223,8 +223,8 @@ public sealed class CaddieTests : GolferTest
             for (int i = 0; i < 60; i++)
             {
                 (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 60f);
-                Vector3 place = Cup + new Vector3(cos, 0f, sin) * away;
-                if (CTerrain.Instance.GetTerrainType(place) == ground) return place;
+                Vector3 point = Cup + new Vector3(cos, 0f, sin) * away;
+                if (CTerrain.Instance.GetTerrainType(point) == ground) return point;
             }
         throw new InvalidOperationException($"There is no {ground} on this hole.");
     }

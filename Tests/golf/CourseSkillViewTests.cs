@@ -117,12 +117,12 @@ public class CourseSkillViewTests : GolferTest
     }
 
     /// <summary>Builds four walls around a place, a metre away and solid from both sides.</summary>
-    static void StandRound(Vector3 place, float height)
+    static void StandRound(Vector3 point, float height)
     {
         foreach (Vector3 side in new[] { Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitZ })
         {
-            Vector3 along = Vector3.Cross(side, Vector3.UnitY), foot = place
-                + side - Vector3.UnitY * 0.5f, top = place + side + Vector3.UnitY * height;
+            Vector3 along = Vector3.Cross(side, Vector3.UnitY), foot = point
+                + side - Vector3.UnitY * 0.5f, top = point + side + Vector3.UnitY * height;
             Vector3[] face = [foot - along, top - along, top + along, foot - along, top + along, foot + along];
             Stand("wall", "Object", [.. face, .. Enumerable.Reverse(face)]);
         }

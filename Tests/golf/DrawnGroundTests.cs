@@ -19,13 +19,13 @@ public class DrawnGroundTests : GolferTest
             for (int i = 0; i < net.IndexCount; i += 3)
             {
                 (Vector3 a, Vector3 b, Vector3 c) = (At(i), At(i + 1), At(i + 2));
-                Vector3 middle = (a + b + c) / 3f;
+                Vector3 center = (a + b + c) / 3f;
                 bool hangs = MathF.Abs((b.X - a.X) * (c.Z - a.Z) - (c.X - a.X) * (b.Z - a.Z)) < 0.01f;
-                if (hangs || terrain.GetTerrainType(middle with { Y = 100f }) is not (eTERRAIN_TYPE.HEAVYROUGH or eTERRAIN_TYPE.SEMIROUGH))
+                if (hangs || terrain.GetTerrainType(center with { Y = 100f }) is not (eTERRAIN_TYPE.HEAVYROUGH or eTERRAIN_TYPE.SEMIROUGH))
                     continue;
                 seen++;
-                float over = middle.Y - terrain.GetTerrainHeight(middle);
-                Assert.True(over < Diameter, $"The grass is {over:0.00} m above the ground at {middle}.");
+                float over = center.Y - terrain.GetTerrainHeight(center);
+                Assert.True(over < Diameter, $"The grass is {over:0.00} m above the ground at {center}.");
             }
 
             Vector3 At(int index) => net.Vertices[net.Indices[index]].Position;
@@ -49,22 +49,22 @@ public class DrawnGroundTests : GolferTest
         Assert.InRange(dammed, 0, deep / 50);
     }
 
-    static float? HeightOf(Mesh net, Vector3 place)
+    static float? HeightOf(Mesh net, Vector3 point)
     {
         for (int i = 0; i < net.IndexCount; i += 3)
         {
             (Vector3 a, Vector3 b, Vector3 c) = (At(i), At(i + 1), At(i + 2));
             float whole = Cross(a, b, c);
             if (MathF.Abs(whole) < 0.01f) continue; // vertical
-            (float atA, float atB) = (Cross(b, c, place) / whole, Cross(c, a, place) / whole);
+            (float atA, float atB) = (Cross(b, c, point) / whole, Cross(c, a, point) / whole);
             if (atA >= -0.001f && atB >= -0.001f && atA + atB <= 1.001f) return a.Y * atA + b.Y * atB + c.Y * (1f - atA - atB);
         }
         return null;
 
         Vector3 At(int index) => net.Vertices[net.Indices[index]].Position;
 
-        static float Cross(Vector3 from, Vector3 to, Vector3 place) =>
-            (to.X - from.X) * (place.Z - from.Z) - (to.Z - from.Z) * (place.X - from.X);
+        static float Cross(Vector3 from, Vector3 to, Vector3 point) =>
+            (to.X - from.X) * (point.Z - from.Z) - (to.Z - from.Z) * (point.X - from.X);
     }
 
     /// <summary>Pieces are drawn without anything that isn't on them. One that is taken for wild grass would lose its fairway.</summary>

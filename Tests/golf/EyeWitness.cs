@@ -40,11 +40,11 @@ sealed class EyeWitness : Component
     }
 
     /// <summary>Rays only hit objects from outside. A place with hits from all sides is inside an object.</summary>
-    static bool IsEnclosed(Vector3 place)
+    static bool IsEnclosed(Vector3 point)
     {
         const float Around = 4f;
         foreach (Vector3 side in new[] { Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ })
-            if (!RayWorld.Current.Cast(place + side * Around, -side, Around, Layers.Mask("Object"), out _)) return false;
+            if (!RayWorld.Current.Cast(point + side * Around, -side, Around, Layers.Mask("Object"), out _)) return false;
         return true;
     }
 

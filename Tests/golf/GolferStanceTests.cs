@@ -54,9 +54,9 @@ public sealed class GolferStanceTests : GolferTest
         LayBall(40f);
         RayCollider tree = StandInWay(Golfer.Transform.Position);
         LayBall(40f);
-        foreach ((float share, bool isHidden) in ((float, bool)[])[(0.2f, true), (0.5f, false), (0.25f, true)])
+        foreach ((float fraction, bool isHidden) in ((float, bool)[])[(0.2f, true), (0.5f, false), (0.25f, true)])
         {
-            Golfer.TakeAim(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, share));
+            Golfer.TakeAim(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, fraction));
             Pilot.Seconds(0.6f); // the golfer fades, and doesn't flicker while the aim is dragged
             Assert.Equal((true, isHidden), (Golfer.m_bMirrorState, Golfer.m_sPlayerShaderObject!.m_fTransparency < 0.5f));
         }
@@ -65,10 +65,10 @@ public sealed class GolferStanceTests : GolferTest
         Assert.Equal(1f, Golfer.m_sPlayerShaderObject!.m_fTransparency);
     }
 
-    static RayCollider StandInWay(Vector3 place, float thickness = 0.25f)
+    static RayCollider StandInWay(Vector3 point, float thickness = 0.25f)
     {
         var builder = new MeshBuilder();
-        builder.Ball(place + Vector3.UnitY * 0.7f, thickness, Rgba.White, 12);
+        builder.Ball(point + Vector3.UnitY * 0.7f, thickness, Rgba.White, 12);
         var tree =
             new RayCollider("coll_TREE", Layers.Number("Object"), [.. builder.Indices.Select(corner => builder.Vertices[corner].Position)]);
         RayWorld.Current.Add(tree);
@@ -125,14 +125,14 @@ public sealed class GolferStanceTests : GolferTest
     {
         Vector3 slope = Enumerable.Range(0, 12)
             .Select(static i => Cup + Vector3.Transform(Vector3.UnitZ * 26f, Turn.About(Vector3.UnitY, i * 30)))
-            .MaxBy(static place => Rise(place));
+            .MaxBy(static point => Rise(point));
         Assert.True(Rise(slope) > 0.1f);
         Golfer.SetSkill(SKILL.TROUBLEMASTER, observeshot: true);
         Assert.Equal(0f, Golfer.Transform.Position.Y - CTerrain.Instance.GetTerrainHeight(Golfer.m_sBallSourcePosition), 0.001f);
 
-        static float Rise(Vector3 place)
+        static float Rise(Vector3 point)
         {
-            Golfer.SetPosition(CTerrain.Instance.GetBallPosition(CTerrain.Instance.GetTerrainHeightPosition(place)));
+            Golfer.SetPosition(CTerrain.Instance.GetBallPosition(CTerrain.Instance.GetTerrainHeightPosition(point)));
             Golfer.Reset();
             Golfer.SetState(PLAYERSTATE.PS_AIM);
             return MathF.Abs(Golfer.Transform.Position.Y - Golfer.m_sBallSourcePosition.Y);

@@ -639,7 +639,7 @@ public class GolferTests : GolferTest
         forecast.Play(Golfer, Target.AimPosition, beyond);
         Assert.Equal(toRest, forecast.IsRestKnown);
         Assert.Equal(beyond > 0f, forecast.Run.Count > 0);
-        foreach (Vector3 place in forecast.Run) Assert.InRange(CUtil.GetDistXZ(forecast.Way[^1], place), 0f, max + 0.5f);
+        foreach (Vector3 point in forecast.Run) Assert.InRange(CUtil.GetDistXZ(forecast.Way[^1], point), 0f, max + 0.5f);
     }
 
     /// <summary>A player who is shown where the ball will rest relies on it, whatever the ball meets on its way.</summary>

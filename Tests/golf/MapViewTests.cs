@@ -190,7 +190,7 @@ public sealed class MapViewTests : GolferTest
         CameraManager.Instance.ChangeState("QuarterViewCamera");
         Pilot.Seconds(3f);
         Camera eye = CameraManager.Instance.MainCamera!;
-        Assert.All([Golfer.GetBallPos(), Cup], place => Assert.InRange(eye.WorldToViewport(place).Y, 0.04f, 0.96f));
+        Assert.All([Golfer.GetBallPos(), Cup], point => Assert.InRange(eye.WorldToViewport(point).Y, 0.04f, 0.96f));
     }
 
     /// <summary>A watcher may already have opened the map when the putting player opens it.</summary>

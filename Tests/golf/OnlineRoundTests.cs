@@ -79,9 +79,9 @@ public sealed class OnlineRoundTests : IDisposable
         };
         for (int i = 0; i < told.lshotbeziertime.Length; i++)
         {
-            Vector3 place = Vector3.Lerp(rival.m_sBallSourcePosition, stop, i / (told.lshotbeziertime.Length - 1f));
+            Vector3 point = Vector3.Lerp(rival.m_sBallSourcePosition, stop, i / (told.lshotbeziertime.Length - 1f));
             (told.fshotbezier[i, 0], told.fshotbezier[i, 1], told.fshotbezier[i, 2], told.lshotbeziertime[i]) =
-                (place.X, place.Y, place.Z, i * 200);
+                (point.X, point.Y, point.Z, i * 200);
         }
         Say(new sGAME_NOT_GAME_SHOT2
         {
@@ -287,10 +287,10 @@ public sealed class OnlineRoundTests : IDisposable
     public void A_player_who_never_holes_out_does_not_see_his_last_points_twice()
     {
         BeginHole();
-        var told =
+        var notice =
             new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotCnt = 1, ballShotCount = 1, birdPointCnt = 1 };
-        told.birdPoints[0] = new SHOT_BIRDPOINT { type = eSHOT_COMPENSATION.FAIRWAY, point = 2f };
-        Say(told);
+        notice.birdPoints[0] = new SHOT_BIRDPOINT { type = eSHOT_COMPENSATION.FAIRWAY, point = 2f };
+        Say(notice);
         pilot.Seconds(4f);
         Say(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = Room.m_tMyPlayer.userVexaKey });
         pilot.Until("the hole is over", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_DOUBLEPAR }, 5f);
@@ -599,18 +599,18 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     /// <summary>The speed with which a ball stops near a place.</summary>
-    static float SpeedTo(CPlayer golfer, Vector3 place)
+    static float SpeedTo(CPlayer golfer, Vector3 point)
     {
         var trial = new CPhysics();
         float speed = 0.03f;
         do
         {
             trial.SetPosition(golfer.m_sBallSourcePosition, replayshot: false);
-            trial.StartPhysics(new Strike(eCLUB_TYPE.CT_1W, new ShotLaunch(0f, 15f, 0f, speed += 0.0005f, 0f, 0f), place),
+            trial.StartPhysics(new Strike(eCLUB_TYPE.CT_1W, new ShotLaunch(0f, 15f, 0f, speed += 0.0005f, 0f, 0f), point),
                 ShotPurpose.TRIAL);
             trial.UpdatePhysics(isSimulate: true, 60f);
         }
-        while (CUtil.GetDistXZ(trial.BallStoppedPosition, place) > 6f);
+        while (CUtil.GetDistXZ(trial.BallStoppedPosition, point) > 6f);
         return speed;
     }
 
@@ -807,9 +807,9 @@ public sealed class OnlineRoundTests : IDisposable
     {
         BeginHole();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
-        Vector3 place = CTerrain.Instance.GetBallPosition(Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f));
-        CPlayerManager.MyPlayerInstance()!.SetPosition(place + 3f * BallMaths.UnitXZ(place - rival.m_sBallSourcePosition));
-        rival.SetPosition(place);
+        Vector3 point = CTerrain.Instance.GetBallPosition(Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f));
+        CPlayerManager.MyPlayerInstance()!.SetPosition(point + 3f * BallMaths.UnitXZ(point - rival.m_sBallSourcePosition));
+        rival.SetPosition(point);
         rival.SetState(PLAYERSTATE.PS_AIM);
         rival.SetClub(eCLUB_TYPE.CT_SW);
         pilot.Seconds(1f);
@@ -1138,7 +1138,7 @@ public sealed class OnlineRoundTests : IDisposable
         ItemManager.Instance.AddAbilityData(gear, ABILITY_SOURCE.GEAR_SET);
         InGameDataManager.Instance.SetTeamAbility(own, [gear]);
         Vector3 stop = CTerrain.Instance.GetHolePos() + new Vector3(2f, 0f, 0f);
-        var told = new sGAME_NOT_GAME_SHOT2
+        var notice = new sGAME_NOT_GAME_SHOT2
         {
             shotPlayerVexaKey = own.mVexaID, shotCnt = 1, ballShotCount = 1,
             shotInfo = new SHOT_INFO_EX
@@ -1149,9 +1149,9 @@ public sealed class OnlineRoundTests : IDisposable
                 ballresultz = stop.Z,
             },
         };
-        Server.StrokePay.Pay(told, CTerrain.Instance.GetParNumber(),
+        Server.StrokePay.Pay(notice, CTerrain.Instance.GetParNumber(),
             [eSHOT_COMPENSATION.FIRST_ONGREEN, eSHOT_COMPENSATION.LONGEST_TEE_SHOT]);
-        Say(told);
+        Say(notice);
         pilot.Step(2);
         Q4.GAME.RoundingRecord round = Room.m_tMyPlayer.mRoundingRecords;
         Room.m_tMyPlayer.MakeHoleResult();
@@ -1167,15 +1167,15 @@ public sealed class OnlineRoundTests : IDisposable
         Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB;
         Q4.GAME.RoundingRecord round = Room.m_tMyPlayer.mRoundingRecords;
         round.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = 9, mShotCount = 4, mBirdPoint = 60f });
-        var told =
+        var notice =
             new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotCnt = 1, ballShotCount = 1, birdPointCnt = 1 };
-        told.birdPoints[0] =
+        notice.birdPoints[0] =
             new SHOT_BIRDPOINT
             {
                 type = eSHOT_COMPENSATION.PERFECTSHOT,
                 point = Server.StrokePay.PointsFor(eSHOT_COMPENSATION.PERFECTSHOT) + 2f
             };
-        Say(told);
+        Say(notice);
         pilot.Step(2);
         UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
         List<UIHoleResutBirdpointSingleSlot> lines =
@@ -1721,14 +1721,14 @@ public sealed class OnlineRoundTests : IDisposable
         return players;
     }
 
-    static Vector3 OnTheWay(float share)
+    static Vector3 OnTheWay(float fraction)
     {
         CTerrain terrain = CTerrain.Instance;
-        return terrain.GetBallPosition(Vector3.Lerp(terrain.m_sTShotPos, terrain.GetHolePos(), share));
+        return terrain.GetBallPosition(Vector3.Lerp(terrain.m_sTShotPos, terrain.GetHolePos(), fraction));
     }
 
-    static void LieAt(GAMEHISTORY_INFO told, byte strokes, Vector3 place) =>
-        (told.shotCount, told.posX, told.posY, told.posZ) = (strokes, place.X, place.Y, place.Z);
+    static void LieAt(GAMEHISTORY_INFO told, byte strokes, Vector3 point) =>
+        (told.shotCount, told.posX, told.posY, told.posZ) = (strokes, point.X, point.Y, point.Z);
 
     [Fact]
     public void A_player_who_rejoins_a_match_stands_where_his_ball_lay()

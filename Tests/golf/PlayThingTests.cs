@@ -31,11 +31,11 @@ public sealed class PlayThingTests : BallTest
         SceneObject cloth = Assert.Single(Scenes.FindTagged($"{HoleScene.Bouncer}_{InteractiveProps.Trampoline}"));
         Vector3[] corners = cloth.Get<MeshCollider>()!.Corners;
         (Vector3 min, Vector3 max) = (corners.Aggregate(Vector3.Min), corners.Aggregate(Vector3.Max));
-        Vector3 middle = ((min + max) / 2f) with { Y = max.Y };
+        Vector3 center = ((min + max) / 2f) with { Y = max.Y };
 
-        Send(middle + Vector3.UnitY * 12f, speed: 0f);
+        Send(center + Vector3.UnitY * 12f, speed: 0f);
 
-        int landed = Array.FindIndex(Ball.m_sBallPosRecord, place => place.Y < middle.Y + 1f);
-        Assert.InRange(Ball.m_sBallPosRecord[landed..(landed + 200)].Max(static place => place.Y), middle.Y + 2.5f, middle.Y + 11f);
+        int landed = Array.FindIndex(Ball.m_sBallPosRecord, point => point.Y < center.Y + 1f);
+        Assert.InRange(Ball.m_sBallPosRecord[landed..(landed + 200)].Max(static point => point.Y), center.Y + 2.5f, center.Y + 11f);
     }
 }

@@ -34,11 +34,11 @@ public class PreparedCameraTests : GolferTest
         Assert.True(CameraDirection.Instance!.IsPresetShown);
         while (true)
         {
-            (Vector3 place, Vector3 look) = (Eye.Transform.Position, Eye.Transform.Forward);
+            (Vector3 point, Vector3 look) = (Eye.Transform.Position, Eye.Transform.Forward);
             Pilot.Step();
             if (!CameraDirection.Instance.IsPresetShown) break;
             Assert.InRange(Turn.Angle(look, Eye.Transform.Forward), 0f, 2f);
-            Assert.InRange(Vector3.Distance(place, Eye.Transform.Position), 0f, 1f);
+            Assert.InRange(Vector3.Distance(point, Eye.Transform.Position), 0f, 1f);
         }
         Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 40f);
     }
@@ -65,10 +65,10 @@ public class PreparedCameraTests : GolferTest
         Vector3 box = StrikeIntoPost(set, distance, 3f, speed);
         while (true)
         {
-            Vector3 place = Eye.Transform.Position;
+            Vector3 point = Eye.Transform.Position;
             Pilot.Step();
             if (Vector3.Distance(Golfer.GetBallPos(), box) > 60f) break;
-            Assert.InRange(Vector3.Distance(place, Eye.Transform.Position), 0f, 1f);
+            Assert.InRange(Vector3.Distance(point, Eye.Transform.Position), 0f, 1f);
         }
         Pilot.Step(3);
         Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 50f);
@@ -129,9 +129,9 @@ public class PreparedCameraTests : GolferTest
         float changed = Clock.Time;
         while (Golfer.Swing.SecondsSinceStrike < 0.8f)
         {
-            Vector3 place = Eye.Transform.Position;
+            Vector3 point = Eye.Transform.Position;
             Pilot.Step();
-            if (Vector3.Distance(place, Eye.Transform.Position) < 2f) continue;
+            if (Vector3.Distance(point, Eye.Transform.Position) < 2f) continue;
             Assert.True(Clock.Time - changed > 0.42f, $"{Clock.Time - changed:0.00} s after the last change");
             changed = Clock.Time;
         }

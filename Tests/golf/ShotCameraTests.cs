@@ -176,9 +176,9 @@ public class ShotCameraTests : GolferTest
         int unseen = 0;
         while (Golfer.PlayerState == PLAYERSTATE.PS_SHOT && !Q4.CameraManager.Instance.IsCeremony)
         {
-            (Vector3 place, Vector3 look) = (Q4.CameraManager.Instance.m_sCurPos, Q4.CameraManager.Instance.m_sCurLookVector);
+            (Vector3 point, Vector3 look) = (Q4.CameraManager.Instance.m_sCurPos, Q4.CameraManager.Instance.m_sCurLookVector);
             Pilot.Step();
-            bool cuts = Vector3.Distance(place, Q4.CameraManager.Instance.m_sCurPos) > 4f;
+            bool cuts = Vector3.Distance(point, Q4.CameraManager.Instance.m_sCurPos) > 4f;
             Assert.True(cuts || Turn.Angle(look, Q4.CameraManager.Instance.m_sCurLookVector) < 15f,
                 $"the eye jerks after {CPhysics.Instance.GetCurTime():0.0} s");
             Vector3 back = Eye.WorldToViewport(Golfer.m_sPlayerObject!.Transform.Position + Vector3.UnitY);
@@ -1097,7 +1097,7 @@ public class ShotCameraTests : GolferTest
         Pilot.Step();
         Assert.Equal(0f, Away(Golfer.GetBallPos()));
 
-        static float? Away(Vector3 place) => Landscape.Current!.Subject is { } shown ? MathF.Round(CUtil.GetDistXZ(shown, place), 2) : null;
+        static float? Away(Vector3 point) => Landscape.Current!.Subject is { } shown ? MathF.Round(CUtil.GetDistXZ(shown, point), 2) : null;
     }
 
     /// <summary>Otherwise, a trunk that was hidden while the golfer aimed would come back just before the swing.</summary>

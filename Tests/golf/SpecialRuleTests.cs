@@ -135,7 +135,7 @@ public sealed class SpecialRuleTests : GolferTest
         Vector3[] cups = [.. Enumerable.Range(1, 6).Select(CTerrain.Instance.GetHolePos).OrderBy(static cup => cup.Y)];
         Assert.NotEqual(DotNear(cups[0], played: cups[0]), DotNear(cups[0], played: cups[^1]));
 
-        Rgba DotNear(Vector3 place, Vector3 played)
+        Rgba DotNear(Vector3 point, Vector3 played)
         {
             Vector3 outward = BallMaths.UnitXZ(played - CTerrain.Instance.GetHoleCenterPos());
             Golfer.SetPosition(CTerrain.Instance.GetBallPosition(played + outward * 40f));
@@ -145,7 +145,7 @@ public sealed class SpecialRuleTests : GolferTest
             Q4.CameraManager.Instance.ChangeState("QuarterViewCamera");
             Pilot.Seconds(2f);
             return CGreenPoints.Instance!.Object.Get<MeshRenderer>()!.Mesh!.Vertices.MinBy(
-                dot => Vector3.Distance(dot.Position, place)).Color;
+                dot => Vector3.Distance(dot.Position, point)).Color;
         }
     }
 
@@ -335,7 +335,7 @@ public sealed class SpecialRuleTests : GolferTest
         aside = new(aside.Z, 0f, -aside.X);
         Golfer.SetPosition(Enumerable.Range(0, 600)
             .Select(step => terrain.GetTerrainHeightPosition(Golfer.m_sBallSourcePosition + aside * (step - 300)))
-            .First(place => terrain.GetTerrainType(place) == ground));
+            .First(point => terrain.GetTerrainType(point) == ground));
         Golfer.Reset();
         Assert.Equal(8f, Golfer.GetAbility(eABILITY_EFFECT.CONTROL));
     }

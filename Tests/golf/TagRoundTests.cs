@@ -70,7 +70,7 @@ public sealed class TagRoundTests : IDisposable
         Vector3 cup = terrain.GetHolePos();
         Vector3 lie = Enumerable.Range(0, 16)
             .Select(turn => cup + 8f * new Vector3(MathF.Sin(turn * MathF.Tau / 16f), 0f, MathF.Cos(turn * MathF.Tau / 16f)))
-            .First(place => terrain.GetTerrainType(place) == eTERRAIN_TYPE.GREEN);
+            .First(point => terrain.GetTerrainType(point) == eTERRAIN_TYPE.GREEN);
         golfer.SetPosition(terrain.GetBallPosition(lie));
         golfer.Reset();
         golfer.SetState(PLAYERSTATE.PS_AIM);

@@ -30,10 +30,10 @@ public sealed class BoxOddsTests : WorldTest
                 .ToDictionary(static same => same.Key, static same => same.Sum(static chance => chance.Percent) / 100.0);
             Assert.Equal(1.0, told.Values.Sum(), 4);
             Assert.All(drawn.Keys, prize => Assert.Contains(prize, told.Keys));
-            foreach (((eITEM_TYPE, int, int) prize, double share) in told)
+            foreach (((eITEM_TYPE, int, int) prize, double fraction) in told)
             {
-                double expected = share * each, off = Math.Abs(drawn.GetValueOrDefault(prize) - expected);
-                Assert.True(off <= Scatter * Math.Sqrt(expected * (1 - share)) + 1,
+                double expected = fraction * each, off = Math.Abs(drawn.GetValueOrDefault(prize) - expected);
+                Assert.True(off <= Scatter * Math.Sqrt(expected * (1 - fraction)) + 1,
                     $"box {box}: {prize} came {drawn.GetValueOrDefault(prize)} times, not {expected:0}");
             }
         }

@@ -112,10 +112,10 @@ public sealed class CampusPlaceTests : WidgetTest
         TeamActivity2DStateMachine.ShowIn(Main, eCAMPUS_PLACE.TEACHER_ROOM);
         TeamActivity2DCharacter[] golfers = Main.Object.GetInChildren<TeamActivity2DStateMachine>()!.m_Characters;
         float Place(int golfer) => golfers[golfer].Transform.LocalPosition.X;
-        float middle = (golfers[0].Home + golfers[1].Home) / 2f;
-        Assert.Equal(middle, Place(0)); // alone
+        float center = (golfers[0].Home + golfers[1].Home) / 2f;
+        Assert.Equal(center, Place(0)); // alone
         Run(9f);
-        Assert.NotEqual(middle, Place(0));
+        Assert.NotEqual(center, Place(0));
         Campus.EndActivity(eCAMPUS_PLACE.TEACHER_ROOM);
         Send(SortThePost, ServerClock.GetCurrentTime(), eCHAR_TYPE.D01, eCHAR_TYPE.D02);
         Assert.Equal((golfers[0].Home, golfers[1].Home), (Place(0), Place(1)));

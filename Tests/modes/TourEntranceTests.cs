@@ -42,11 +42,12 @@ public sealed class TourEntranceTests : WorldTest
             2,1,1,0,GOLD,20000,CASH,60
             """));
         OpenInvitationalManager.Instance.Parse();
-        var told = new sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT { totalPlayerCount = players };
-        told.info.groupId = 1;
-        OpenInvitationalManager.Instance.OnGameAnsOpenInvitationalCheckCount(told);
+        var answer = new sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT { totalPlayerCount = players };
+        answer.info.groupId = 1;
+        OpenInvitationalManager.Instance.OnGameAnsOpenInvitationalCheckCount(answer);
         Assert.Equal((gold, gems),
-            (OpenInvitationalManager.Instance.GetPrizePool(eITEM_TYPE.GOLD), OpenInvitationalManager.Instance.GetPrizePool(eITEM_TYPE.CASH)));
+            (OpenInvitationalManager.Instance.GetPrizePool(eITEM_TYPE.GOLD),
+            OpenInvitationalManager.Instance.GetPrizePool(eITEM_TYPE.CASH)));
     }
 
     [Theory]

@@ -36,7 +36,7 @@ public sealed class CampusTests : TeamTest
         Clock.Now += TimeSpan.FromMinutes(1);
         sGAME_ANS_CAMPUS_ACTIVITY_FINISH paid = await Finish();
         Assert.Equal(
-            (36, 2), (paid.rewards.Single(static thing => thing.itemType == (byte)eITEM_TYPE.GOLD).itemCount, paid.teamActivityPoint));
+            (36, 2), (paid.rewards.Single(static item => item.itemType == (byte)eITEM_TYPE.GOLD).itemCount, paid.teamActivityPoint));
         Assert.Equal((ushort)NERR_NOT_EXIST_ACTIVITY, (await Finish()).err);
 
         Assert.Equal(default, await Start(TEACHER_ROOM, SortThePost, D01, D02));

@@ -35,12 +35,12 @@ public sealed class FriendTests : ServerTest
         Assert.Equal((0, 2L), await Add(larks, "wrens") is var answer ? (answer.err, answer.addedFriendInfo.friendVexaKey) : default);
         Assert.Equal(
             "Larks",
-            (await wrens.Hear<sGAME_NOT_FRIEND_UPDATE>(static told =>
-                told.updateUserInfo.friendVexaKey == 1)).updateUserInfo.teamName.Text());
+            (await wrens.Hear<sGAME_NOT_FRIEND_UPDATE>(static notice =>
+                notice.updateUserInfo.friendVexaKey == 1)).updateUserInfo.teamName.Text());
         var accepted = await wrens.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { friendVexakey = 1 });
         Assert.Equal(1, Assert.Single(accepted.friendAcceptList).friendVexaKey);
         // the news that this player is online may come first
-        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told is { friendListType: FRIEND, updateUserInfo.friendVexaKey: 2 });
+        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static notice => notice is { friendListType: FRIEND, updateUserInfo.friendVexaKey: 2 });
     }
 
     [Fact]
@@ -168,7 +168,8 @@ public sealed class FriendTests : ServerTest
         long waiting = Assert.Single((await Info(larks)).friendOneSideList).friendVexaKey;
         await larks.Ask<sGAME_ANS_FRIEND_MAX_INCREMENT>(new sGAME_REQ_FRIEND_MAX_INCREMENT());
         await Wait(larks, seconds: 5);
-        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(told => told.friendListType == FRIEND && told.updateUserInfo.friendVexaKey == waiting);
+        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(notice =>
+            notice.friendListType == FRIEND && notice.updateUserInfo.friendVexaKey == waiting);
     }
 
     [Fact]
@@ -187,8 +188,8 @@ public sealed class FriendTests : ServerTest
 
         await wrens.NameTeam("Terns");
         await Info(wrens);
-        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.friendListType == FRIEND
-            && told.updateUserInfo.teamName.Text() == "Terns");
+        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static notice => notice.friendListType == FRIEND
+            && notice.updateUserInfo.teamName.Text() == "Terns");
     }
 
     [Theory]
@@ -224,9 +225,9 @@ public sealed class FriendTests : ServerTest
             while ((await larks.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { friendVexakey = 2 })).err != 0)
                 Clock.Pass(TimeSpan.FromSeconds(1));
             await asking;
-            sGAME_NOT_FRIEND_UPDATE told;
-            do told = await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 2);
-            while (told.friendListType != FRIEND);
+            sGAME_NOT_FRIEND_UPDATE notice;
+            do notice = await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static notice => notice.updateUserInfo.friendVexaKey == 2);
+            while (notice.friendListType != FRIEND);
             await larks.Ask<sGAME_ANS_FRIEND_DELETE>(new sGAME_REQ_FRIEND_DELETE { friendVexakey = 2 });
             await wrens.Hear<sGAME_NOT_FRIEND_DELETE>();
         }
@@ -238,11 +239,11 @@ public sealed class FriendTests : ServerTest
         await Add(larks, "Wrens");
         await Info(wrens);
         Assert.Equal(
-            ONESIDE, (await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 2)).friendListType);
+            ONESIDE, (await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static notice => notice.updateUserInfo.friendVexaKey == 2)).friendListType);
         await Info(larks);
-        await wrens.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 1); // the request itself
+        await wrens.Hear<sGAME_NOT_FRIEND_UPDATE>(static notice => notice.updateUserInfo.friendVexaKey == 1); // the request itself
         Assert.Equal(
-            REQUEST, (await wrens.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 1)).friendListType);
+            REQUEST, (await wrens.Hear<sGAME_NOT_FRIEND_UPDATE>(static notice => notice.updateUserInfo.friendVexaKey == 1)).friendListType);
     }
 
     [Fact]
@@ -301,8 +302,8 @@ public sealed class FriendTests : ServerTest
         Assert.Equal((0L, 0), await AskNearby(wrens, "Larks")); // the other request was taken back
         Assert.NotEqual(0, (await TakeNearbyPrize(larks)).err);
         Assert.Equal((2L, 1), await AskNearby(larks, "Wrens"));
-        Assert.Equal((1L, 1), await wrens.Hear<sGAME_NOT_BLUETOOTH_ADD>() is var told
-            ? (told.addedFriendInfo.friendVexaKey, told.bluetoothFriendCount) : default);
+        Assert.Equal((1L, 1), await wrens.Hear<sGAME_NOT_BLUETOOTH_ADD>() is var notice
+            ? (notice.addedFriendInfo.friendVexaKey, notice.bluetoothFriendCount) : default);
         Assert.True(Assert.Single((await Info(wrens)).friendList).isBluetooth);
 
         Assert.Equal(0, (await TakeNearbyPrize(larks)).err);
@@ -347,8 +348,8 @@ public sealed class FriendTests : ServerTest
         FRIEND_INFO orla = (await Add(larks, "orla")).addedFriendInfo;
         Assert.True(HouseKey.IsHouse(orla.friendVexaKey));
         await Wait(larks, seconds: 5);
-        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(told => told.friendListType == FRIEND
-            && told.updateUserInfo.friendVexaKey == orla.friendVexaKey);
+        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(notice => notice.friendListType == FRIEND
+            && notice.updateUserInfo.friendVexaKey == orla.friendVexaKey);
         await Give(larks, orla.friendVexaKey);
         await Wait(larks, seconds: 5);
         Assert.Equal((byte)eITEM_TYPE.FRIENDSHIP_POINT, (await larks.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.attachType);

@@ -127,7 +127,7 @@ public sealed class MatchSearchTests : ServerTest
         sGAME_NOT_MATCH_MODE_REWARD pay = await One.Hear<sGAME_NOT_MATCH_MODE_REWARD>();
         // 15 of the points are for the grade
         Assert.Equal((1, true, true, true), (pay.fieldBoxRewards.Count, pay.exp > 0, pay.coin > 0, pay.birdPoint > 15));
-        Assert.Contains(pay.rewards, static thing => (eITEM_TYPE)thing.itemType == eITEM_TYPE.CUPIN_KEY);
+        Assert.Contains(pay.rewards, static item => (eITEM_TYPE)item.itemType == eITEM_TYPE.CUPIN_KEY);
         Assert.Equal(423, (await Two.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo.ladderPoint);
         Assert.Empty((await Two.Hear<sGAME_NOT_MATCH_MODE_REWARD>()).fieldBoxRewards);
         Assert.NotEmpty((await Two.Hear<sGAME_NOT_MATCH_LOSE_REWARD>()).rewards);
@@ -170,7 +170,7 @@ public sealed class MatchSearchTests : ServerTest
         await One.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } });
         await Two.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
         Assert.Contains((await One.Hear<sGAME_NOT_MATCH_MODE_REWARD>()).rewards,
-            static thing => (eITEM_TYPE)thing.itemType == eITEM_TYPE.CUPIN_KEY);
+            static item => (eITEM_TYPE)item.itemType == eITEM_TYPE.CUPIN_KEY);
     }
 
     [Fact]
@@ -215,11 +215,11 @@ public sealed class MatchSearchTests : ServerTest
         await Search(One, 460);
         await Search(Two, 440);
         await Move(One);
-        var made = await One.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = 10101, playHoleCnt = 1 });
+        var answer = await One.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = 10101, playHoleCnt = 1 });
         await Move(Two);
         await One.Hear<sGAME_NOT_ROOM_START>();
-        var late = await games[2].Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN { roomIndex = (ushort)made.index });
-        Assert.Equal((0, eNETWORK_ERROR_MSG.NERR_INVALID_ROOM), (made.err, (eNETWORK_ERROR_MSG)late.err));
+        var late = await games[2].Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN { roomIndex = (ushort)answer.index });
+        Assert.Equal((0, eNETWORK_ERROR_MSG.NERR_INVALID_ROOM), (answer.err, (eNETWORK_ERROR_MSG)late.err));
     }
 
     [Fact]

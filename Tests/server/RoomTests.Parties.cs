@@ -486,13 +486,13 @@ public sealed partial class RoomTests
         await games[3].Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER { vexaKey = 4 });
         await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 4 });
         int serial = (await games[3].Hear<sGAME_NOT_PARTY_INVITE>()).partySerial;
-        var told =
+        var answer =
             await games[3].Ask<sGAME_ANS_PARTY_INVITE_ACCEPT>(new sGAME_REQ_PARTY_INVITE_ACCEPT
             {
                 fromVexakey = 1,
                 partySerial = serial, isAccept = true
             });
-        Assert.Equal((false, serial), (told.needChangeChannel, told.channelInfo.partySerial));
+        Assert.Equal((false, serial), (answer.needChangeChannel, answer.channelInfo.partySerial));
     }
 
     /// <summary>A new season takes the grade away, but not what the grade has opened.</summary>

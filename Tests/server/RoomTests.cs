@@ -28,21 +28,22 @@ public sealed partial class RoomTests : ServerTest
 
     async Task<ushort> MakeMatch(byte holes = 1)
     {
-        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = Stage, playHoleCnt = holes });
-        Assert.Equal(0, made.err);
+        var answer = await Host.Ask<sGAME_ANS_ROOM_CREATE>(
+            new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = Stage, playHoleCnt = holes });
+        Assert.Equal(0, answer.err);
         await Invite(2);
-        return (ushort)made.index;
+        return (ushort)answer.index;
     }
 
     async Task<ushort> MakeRoom(int guests, byte holes = 1)
     {
-        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = holes });
+        var answer = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = holes });
         foreach (TestClient guest in games.Skip(1).Take(guests))
         {
             await Invite(guest.Key);
-            Assert.Equal(0, (await Join(guest, (ushort)made.index)).err);
+            Assert.Equal(0, (await Join(guest, (ushort)answer.index)).err);
         }
-        return (ushort)made.index;
+        return (ushort)answer.index;
     }
 
     Task<sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE> Invite(long guest) =>
@@ -376,7 +377,7 @@ public sealed partial class RoomTests : ServerTest
         {
             await Host.Send(new sGAME_REQ_GAME_SHOT1());
             await Host.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = shot });
-            sGAME_NOT_GAME_SHOT2 seen = await Guest.Hear<sGAME_NOT_GAME_SHOT2>(told => told.shotPlayerVexaKey == Host.Key);
+            sGAME_NOT_GAME_SHOT2 seen = await Guest.Hear<sGAME_NOT_GAME_SHOT2>(notice => notice.shotPlayerVexaKey == Host.Key);
             await Host.Ask<sGAME_ANS_GAME_SHOT_MOTION>(new sGAME_REQ_GAME_SHOT_MOTION());
             Assert.All(seen.birdPoints.Take(seen.birdPointCnt), static points => Assert.True(points.point > 0f));
             return [.. seen.birdPoints.Take(seen.birdPointCnt).Select(static points => points.type)];
@@ -508,11 +509,11 @@ public sealed partial class RoomTests : ServerTest
         await Host.Hear<sGAME_NOT_GAME_HOLE_LOADING>();
         await Host.Ask<sGAME_ANS_GAME_HOLE_PLAY>(new sGAME_REQ_GAME_HOLE_PLAY());
         await Wait<sGAME_NOT_GAME_HOLE_PLAY>(seconds: 25);
-        sGAME_NOT_GAME_LOADING told = await Host.Hear<sGAME_NOT_GAME_LOADING>();
-        Assert.Equal((2L, (sbyte)0), (told.userVexaKey, told.percent));
+        sGAME_NOT_GAME_LOADING notice = await Host.Hear<sGAME_NOT_GAME_LOADING>();
+        Assert.Equal((2L, (sbyte)0), (notice.userVexaKey, notice.percent));
         await Guest.Ask<sGAME_ANS_GAME_HOLE_PLAY>(new sGAME_REQ_GAME_HOLE_PLAY());
-        told = await Host.Hear<sGAME_NOT_GAME_LOADING>();
-        Assert.Equal((2L, (sbyte)100), (told.userVexaKey, told.percent));
+        notice = await Host.Hear<sGAME_NOT_GAME_LOADING>();
+        Assert.Equal((2L, (sbyte)100), (notice.userVexaKey, notice.percent));
         Assert.Empty(Guest.Notices.OfType<sGAME_NOT_GAME_LOADING>()); // the guest's own card would keep saying that the hole is loading
     }
 
@@ -652,7 +653,7 @@ public sealed partial class RoomTests : ServerTest
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
         Assert.Equal(1, (await ComeBack()).gameHistory[1].shotCount);
         // the guest's game loads the hole first
-        Assert.Equal(2, (await Host.Hear<sGAME_NOT_GAME_LOADING>(static told => told.percent == 0)).userVexaKey);
+        Assert.Equal(2, (await Host.Hear<sGAME_NOT_GAME_LOADING>(static notice => notice.percent == 0)).userVexaKey);
         // the guest's game has restarted, and the room is still open after the round
         Assert.Equal(Stage, (await Guest.Hear<sGAME_NOT_ROOM_SETTING>()).stageId);
         Assert.Equal(2, (await Guest.Hear<sGAME_NOT_GAME_HOLE_PLAY>()).firstShotPlayerVexaKey);
@@ -865,26 +866,26 @@ public sealed partial class RoomTests : ServerTest
         if (what == "hole is over") await Play(Guest, eTERRAIN_TYPE.HOLE);
         Assert.Equal(0, (await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err);
         Assert.Equal(pile.spendCnt, (await Host.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).spendInfos.Find(
-            thing => thing.itemUniqueId == pile.itemUniqueId)!.spendCnt);
+            item => item.itemUniqueId == pile.itemUniqueId)!.spendCnt);
     }
 
     /// <summary>Begins a match between friends in which items may be used.</summary>
     /// <returns>Its room, and an item that the host has.</returns>
     async Task<(ushort Room, SPEND_ITEM Pile)> BeginWithThings()
     {
-        var made =
+        var answer =
             await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH
             {
                 stageId = Stage, playHoleCnt = 2,
                 possibleUseSpendItem = true
             });
         await Invite(2);
-        await Join(Guest, (ushort)made.index);
+        await Join(Guest, (ushort)answer.index);
         await Ready(Host);
         await Ready(Guest);
         SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
         await Load(Host, Guest);
-        return ((ushort)made.index, pile);
+        return ((ushort)answer.index, pile);
     }
 
     /// <summary>The game shows the same number.</summary>
@@ -913,14 +914,14 @@ public sealed partial class RoomTests : ServerTest
     [Fact]
     public async Task A_player_who_returns_to_his_ball_learns_which_items_he_used_for_it()
     {
-        var made =
+        var answer =
             await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY
             {
                 stageId = Stage, playHoleCnt = 1,
                 possibleUseSpendItem = true
             });
         await Invite(2);
-        await Join(Guest, (ushort)made.index);
+        await Join(Guest, (ushort)answer.index);
         await Ready(Guest);
         await TeeOff(Host);
         SPEND_ITEM[] piles = [.. (await Guest.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[1].Take(2)];
@@ -982,9 +983,9 @@ public sealed partial class RoomTests : ServerTest
         static sGAME_REQ_ROOM_CREATE_FRIENDLY Wish(params List<int> rules) =>
             new() { stageId = Stage, playHoleCnt = 1, specialRules = rules };
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING, Reason(await Host.Ask<sGAME_ANS_ROOM_CREATE>(Wish(200, 230, 240, 250, 260))));
-        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(Wish(200, 230, 240, 290));
+        var answer = await Host.Ask<sGAME_ANS_ROOM_CREATE>(Wish(200, 230, 240, 290));
         await Invite(2);
-        await Join(Guest, (ushort)made.index);
+        await Join(Guest, (ushort)answer.index);
         await Ready(Guest);
         await TeeOff(Host);
         await Load(Host, Guest);
@@ -995,11 +996,11 @@ public sealed partial class RoomTests : ServerTest
         await Wait(Host, seconds: 10);
         games[1] = Keep(new TestClient(Server.Web, 2));
         await Guest.Login();
-        await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = made.index });
+        await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = answer.index });
         DateTime back = (await Guest.Hear<sGAME_ANS_ROOM_WAITPLAYERJOIN>()).startTime.ToDateTime();
         // the hole's time continues
         Assert.Equal(back.AddSeconds(-10), (await Guest.Hear<sGAME_NOT_GAME_HOLE_PLAY>()).startTime.ToDateTime());
-        Assert.Equal(0, (await Watch(games[2], (ushort)made.index)).err);
+        Assert.Equal(0, (await Watch(games[2], (ushort)answer.index)).err);
         foreach (TestClient late in (ReadOnlySpan<TestClient>)[Guest, games[2]])
             Assert.Equal(4, late.Notices.OfType<sGAME_ANS_ROOM_SPECIAL_INFO>().Single().userSpecialRuleInfos.Count);
         Assert.Equal(1, Guest.Notices.OfType<sGAME_ANS_ROOM_SPECIAL_INFO>()
@@ -1139,12 +1140,12 @@ public sealed partial class RoomTests : ServerTest
         });
         Assert.True((await Host.Hear<sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT>()).isAccept);
 
-        var way =
+        var answer =
             await Host.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE
             {
                 chType = eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE
             });
-        Assert.Equal(("127.0.0.1", Server.Games.Port), (way.domainName.Text(), way.port));
+        Assert.Equal(("127.0.0.1", Server.Games.Port), (answer.domainName.Text(), answer.port));
         await Host.Connect();
         var there =
             await Host.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER
@@ -1451,7 +1452,7 @@ public sealed partial class RoomTests : ServerTest
         if (!inTheRoom) await MakeRoom(guests: 1);
         await Ready(Guest);
         await TeeOff(Host);
-        JOIN_INFO host = (await Guest.Hear<sGAME_NOT_ROOM_UPDATE>(static told => told.joinInfo.userVexaKey == 1)).joinInfo;
+        JOIN_INFO host = (await Guest.Hear<sGAME_NOT_ROOM_UPDATE>(static notice => notice.joinInfo.userVexaKey == 1)).joinInfo;
         Assert.Equal((1, 480001u), (host.buffCount, host.buffInfos[0].id));
     }
 
@@ -1460,7 +1461,7 @@ public sealed partial class RoomTests : ServerTest
     public async Task Free_chalk_is_used_before_the_players_own()
     {
         const int FreeChalk = 260, Chalk = 11;
-        var made =
+        var answer =
             await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY
             {
                 stageId = Stage, playHoleCnt = 1,
@@ -1468,7 +1469,7 @@ public sealed partial class RoomTests : ServerTest
             });
         await TeeOff(Host);
         SPEND_ITEM pile =
-            (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0].Single(static thing => thing.spendId == Chalk);
+            (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0].Single(static item => item.spendId == Chalk);
         await Load(Host);
         List<int> left = [];
         for (int i = 0; i < 4; i++)
@@ -1477,10 +1478,10 @@ public sealed partial class RoomTests : ServerTest
             left.Add(Assert.Single((await Host.Hear<sGAME_NOT_SPEND_USE>()).spendItem).spendCnt);
         }
         Assert.Equal([pile.spendCnt, pile.spendCnt, pile.spendCnt, pile.spendCnt - 1], left);
-        SPEND_ITEM used = (await Watch(games[1], (ushort)made.index)).gameHistory.gameHistory[0].spendItemUse[0];
+        SPEND_ITEM used = (await Watch(games[1], (ushort)answer.index)).gameHistory.gameHistory[0].spendItemUse[0];
         Assert.Equal((Chalk, 4), (used.spendId, used.spendCnt));
         Assert.Equal(left[^1], (await games[1].Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0].Single(
-            static thing => thing.spendId == Chalk).spendCnt);
+            static item => item.spendId == Chalk).spendCnt);
     }
 
     [Fact]
@@ -1490,14 +1491,14 @@ public sealed partial class RoomTests : ServerTest
         sGAME_REQ_SINGLE_GAME_RESULT allUsed = TestClient.GoodRound(await Host.StartRound());
         allUsed.@params.useSpendItem.Add(new SPEND_ITEM { spendId = Chalk, spendCnt = int.MaxValue });
         await Host.Finish(allUsed);
-        var made =
+        var answer =
             await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY
             {
                 stageId = Stage, playHoleCnt = 1,
                 possibleUseSpendItem = true, specialRules = [FreeChalk]
             });
         await Invite(2);
-        await Join(Guest, (ushort)made.index);
+        await Join(Guest, (ushort)answer.index);
         await Ready(Guest);
         await TeeOff(Host);
         await Load(Host, Guest);

@@ -45,7 +45,7 @@ public sealed class ServerLoadTests : IDisposable
             {
                 while (true) await PlayRound();
             }
-            catch (Exception fault) when (fault is IOException or SocketException)
+            catch (Exception exception) when (exception is IOException or SocketException)
             {
                 await killed;
             }

@@ -387,7 +387,7 @@ public sealed class ShopTests
         caddies.BuyCostumes(player, new sGAME_REQ_CADDIE_COSTUME_BUY { caddieCostumeId = [StrawHat, RosetteCap] },
             new sGAME_ANS_CADDIE_COSTUME_BUY());
         Assert.Equal([(eITEM_TYPE.MILEAGE, Rich + 1), (eITEM_TYPE.MILEAGE, Rich + 2)],
-            player.Notices.OfType<sGAME_NOT_MONEY_UPDATE>().Select(static told => (told.moneyType, told.moneyCount)));
+            player.Notices.OfType<sGAME_NOT_MONEY_UPDATE>().Select(static notice => (notice.moneyType, notice.moneyCount)));
     }
 
     [Fact]
@@ -434,8 +434,8 @@ public sealed class ShopTests
 
     long[] GoodCoupons()
     {
-        var told = new sGAME_ANS_COUPON_INFO();
-        coupons.Tell(player, new sGAME_REQ_COUPON_INFO(), told);
-        return [.. told.couponInfos.Select(static coupon => coupon.couponUniqueId)];
+        var answer = new sGAME_ANS_COUPON_INFO();
+        coupons.Tell(player, new sGAME_REQ_COUPON_INFO(), answer);
+        return [.. answer.couponInfos.Select(static coupon => coupon.couponUniqueId)];
     }
 }

@@ -27,10 +27,10 @@ public sealed class StoryTests : TeamTest
         {
             sGAME_ANS_SINGLE_GAME_START round = await Begin(act, Team[..(act switch { 1005 => 2, 1008 => 3, _ => 1 })]);
             Assert.Equal(0, round.err);
-            var told = await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(round));
-            Assert.Equal(0, told.err);
+            var answer = await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(round));
+            Assert.Equal(0, answer.err);
             // the round's pay, the reward of every round, and that of the first one, which is five items at the end of the story
-            Assert.Equal(act == FirstAct + 9 ? 7 : 3, told.itemInfo.Count);
+            Assert.Equal(act == FirstAct + 9 ? 7 : 3, answer.itemInfo.Count);
             Assert.True(await IsTold(act));
         }
         var team = await Player.Ask<sGAME_ANS_CHARLIST_INFO>(new sGAME_REQ_CHARLIST_INFO());

@@ -71,10 +71,10 @@ public sealed class TesterTests : ServerTest
     public async Task A_captain_starts_the_level_a_tester_names(byte wanted, int level)
     {
         await larks.Send(new sGAME_REQ_CHEAT_LEVELUP { level = wanted });
-        sGAME_NOT_USER_LEVEL_UP told = await larks.Hear<sGAME_NOT_USER_LEVEL_UP>();
-        Assert.Equal(level, told.userLevel);
+        sGAME_NOT_USER_LEVEL_UP notice = await larks.Hear<sGAME_NOT_USER_LEVEL_UP>();
+        Assert.Equal(level, notice.userLevel);
         int[] ends = [.. TableRow.Read("ACCOUNT_TABLE").Select(static row => row.Int("EXP"))];
-        Assert.InRange(told.userExp, level == 1 ? 0 : ends[level - 2] + 1, ends[level - 1]);
+        Assert.InRange(notice.userExp, level == 1 ? 0 : ends[level - 2] + 1, ends[level - 1]);
     }
 
     [Fact]
@@ -115,6 +115,6 @@ public sealed class TesterTests : ServerTest
         var members = await wrens.Ask<sGAME_ANS_CLUB_MEMBER_LOAD>(new sGAME_REQ_CLUB_MEMBER_LOAD { clubUniqueId = clan });
         Assert.Equal([300, 700], members.clubMembers.Select(static member => member.score).Order());
         await Wait(larks, seconds: 5);
-        await wrens.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember is { vexaKey: 1, score: 700 });
+        await wrens.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static notice => notice.updateClubMember is { vexaKey: 1, score: 700 });
     }
 }

@@ -19,10 +19,10 @@ public sealed class WarWagesTests
         holes[0].Earned.AddRange([PERFECTSHOT, GREEN, BIRDIE]);
         holes[1].Earned.AddRange([PERFECTSHOT, PAR]);
 
-        sGAME_NOT_CLUB_MATCH_MODE_REWARD told = WarWages.Count(holes, new RoundBonus());
+        sGAME_NOT_CLUB_MATCH_MODE_REWARD notice = WarWages.Count(holes, new RoundBonus());
         Assert.Equal([(PERFECTSHOT, 2), (GREEN, 1), (BIRDIE, 1), (PAR, 1), (BIRDPOINT_ABILITY, 17)],
-            told.birdPointCntList.Select(static kind => (kind.type, (int)kind.cnt)));
-        Assert.Equal(102f, told.birdPoint);
+            notice.birdPointCntList.Select(static kind => (kind.type, (int)kind.cnt)));
+        Assert.Equal(102f, notice.birdPoint);
 
         new WarWages(new Levels(), new Perks(new Meals(new ManualClock()))).Pay(player, eCHAR_TYPE.D02, holes);
         Assert.Equal(

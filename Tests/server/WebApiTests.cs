@@ -35,12 +35,12 @@ public sealed class WebApiTests : ServerTest
         Assert.Equal(Name, (string)(await Post("chatServerInfo/1", new { securityKey = player.SecurityKey }))["server_dns"]!);
         for (int move = 0; move < 2; move++)
         {
-            var way =
+            var answer =
                 await player.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE
                 {
                     chType = eCHANNEL_TYPE.FRIENDLY_MODE
                 });
-            Assert.Equal(Name, way.domainName.Text());
+            Assert.Equal(Name, answer.domainName.Text());
             await player.Connect();
             await player.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER
             {

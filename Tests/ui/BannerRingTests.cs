@@ -75,7 +75,7 @@ public sealed class BannerRingTests : WidgetTest
     public void A_banner_that_is_pushed_far_enough_makes_room_for_its_neighbour(float way, int shown)
     {
         UIInfiniteBanner ring = Open(3);
-        Vector2 middle = UISpace.CenterOf(ring.Rect), from = middle with { X = middle.X - way / 2f };
+        Vector2 center = UISpace.CenterOf(ring.Rect), from = center with { X = center.X - way / 2f };
         Drag(from, from + new Vector2(way, 0f));
         Run(1f);
         Assert.Equal(shown, ring.CurIndex);

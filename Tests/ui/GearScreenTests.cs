@@ -183,8 +183,8 @@ public sealed class GearScreenTests : WidgetTest
                 new Metadata { { "CHAR_TYPE", eCHAR_TYPE.D01 }, { "TAB_TYPE", tab } })!.OnClose();
     }
 
-    static IEnumerable<string> New => Bag.GetHaveItemDic().Values.Where(static thing => thing.is_new)
-        .Select(static thing => $"{thing.itemInfo.type}").Order(StringComparer.Ordinal).Reverse();
+    static IEnumerable<string> New => Bag.GetHaveItemDic().Values.Where(static item => item.is_new)
+        .Select(static item => $"{item.itemInfo.type}").Order(StringComparer.Ordinal).Reverse();
 
     /// <summary>Without a kit, there is no use in looking for a piece.</summary>
     [Fact]
@@ -607,7 +607,7 @@ public sealed class GearScreenTests : WidgetTest
     {
         Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
         for (int id = 2; id < 2 + SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT - left; id++) Own(id, Ruler, eITEM_RANK.NORMAL);
-        ServerItemData gear = Bag.GetHaveItemDic().Values.First(static thing => thing.itemInfo.IsGear());
+        ServerItemData gear = Bag.GetHaveItemDic().Values.First(static item => item.itemInfo.IsGear());
         gear.equip_skillcard_slot = 1000;
         UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main)
             .GetInChildren<UI_GearSell>(hidden: true)!;
@@ -648,7 +648,7 @@ public sealed class GearScreenTests : WidgetTest
         (piece.itemId, piece.itemRank) = (item, (byte)rank);
         Bag.SetServerGearItem(piece, isNew: false);
         Own(2, Ruler, eITEM_RANK.NORMAL);
-        ServerItemData gear = Bag.GetHaveItemDic().Values.First(static thing => thing.itemInfo.IsGear());
+        ServerItemData gear = Bag.GetHaveItemDic().Values.First(static item => item.itemInfo.IsGear());
         Bag.SetServerSkillCard(InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD), gear.server_idx);
         UI_GearActions actions =
             ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetInChildren<UI_GearActions>(hidden: true)!;
@@ -663,7 +663,7 @@ public sealed class GearScreenTests : WidgetTest
     {
         Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
         Own(2, Ruler, eITEM_RANK.NORMAL);
-        ServerItemData gear = Bag.GetHaveItemDic().Values.First(static thing => thing.itemInfo.IsGear());
+        ServerItemData gear = Bag.GetHaveItemDic().Values.First(static item => item.itemInfo.IsGear());
         Bag.SetServerSkillCard(InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD), gear.server_idx);
         UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main)
             .GetInChildren<UI_GearSell>(hidden: true)!;

@@ -22,8 +22,8 @@ public sealed class ListTests : WidgetTest
 
     static Vector2 Middle(InfinityCell cell, InfinityScrollView list)
     {
-        Vector3 place = list.Rect.ToLocalPoint(cell.Rect.Point(new Vector3(cell.Rect.Bounds.Center, 0f)));
-        return new Vector2(place.X, place.Y);
+        Vector3 point = list.Rect.ToLocalPoint(cell.Rect.Point(new Vector3(cell.Rect.Bounds.Center, 0f)));
+        return new Vector2(point.X, point.Y);
     }
 
     [Theory]

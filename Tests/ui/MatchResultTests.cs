@@ -33,8 +33,8 @@ public sealed class MatchResultTests : GolferTest
         bonus.Add(eABILITY_EFFECT.BIRDPOINT, 100);
         var hole = new Server.HolePlay { Points = 336f };
         hole.Earned.AddRange(Enumerable.Repeat(eSHOT_COMPENSATION.BIRDIE, 8)); // 42 each
-        sGAME_NOT_CLUB_MATCH_MODE_REWARD told = Server.WarWages.Count([hole], bonus);
-        RoundBirdPoints seen = RoundBirdPoints.FromServer(told.birdPoint, told.birdPointCntList, new BirdPointLine("", 1, 25f));
+        sGAME_NOT_CLUB_MATCH_MODE_REWARD notice = Server.WarWages.Count([hole], bonus);
+        RoundBirdPoints seen = RoundBirdPoints.FromServer(notice.birdPoint, notice.birdPointCntList, new BirdPointLine("", 1, 25f));
         Assert.Equal((356, 356, 20f), (seen.Total, seen.Bonus, seen.Lines[^1].Points));
     }
 

@@ -416,13 +416,13 @@ public sealed class RoundScreenTests : GolferTest
         OpenMap();
         Pilot.Seconds(1f);
         Vector3 ahead = Aim;
-        Vector2 middle = new(Screen.Width / 2f, Screen.Height / 2f);
-        Pilot.Drag(middle, middle + new Vector2(0f, 60f));
+        Vector2 center = new(Screen.Width / 2f, Screen.Height / 2f);
+        Pilot.Drag(center, center + new Vector2(0f, 60f));
         Vector3 nearer = Aim;
         Assert.InRange(nearer.Length(), 10f, ahead.Length() - 10f);
-        Pilot.Drag(middle, middle - new Vector2(0f, 40f));
+        Pilot.Drag(center, center - new Vector2(0f, 40f));
         Assert.True(Aim.Length() > nearer.Length() + 5f);
-        for (int i = 0; i < 6; i++) Pilot.Drag(middle, middle + new Vector2(0f, 250f));
+        for (int i = 0; i < 6; i++) Pilot.Drag(center, center + new Vector2(0f, 250f));
         Assert.True(Vector3.Dot(Aim, ahead) > 0f, $"{Aim}");
     }
 
@@ -455,9 +455,9 @@ public sealed class RoundScreenTests : GolferTest
         Input.Device = new Wheel();
         for (int i = 0; i < 60; i++)
         {
-            Vector3 place = eye.m_sCurPos;
+            Vector3 point = eye.m_sCurPos;
             Pilot.Step();
-            fastest = MathF.Max(fastest, Vector3.Distance(place, eye.m_sCurPos));
+            fastest = MathF.Max(fastest, Vector3.Distance(point, eye.m_sCurPos));
         }
         Input.Device = finger;
         Assert.InRange(before - Vector3.Distance(eye.m_sCurPos, Target.AimPosition), 5f, 20f);
@@ -504,8 +504,8 @@ public sealed class RoundScreenTests : GolferTest
     float TurnByDrag(int frames)
     {
         Vector3 before = Aim;
-        Vector2 middle = new(Screen.Width / 2f, Screen.Height / 3f);
-        Pilot.Drag(middle, middle + new Vector2(80f, 0f), frames);
+        Vector2 center = new(Screen.Width / 2f, Screen.Height / 3f);
+        Pilot.Drag(center, center + new Vector2(80f, 0f), frames);
         return Turn.Angle(before, Aim);
     }
 
@@ -779,8 +779,8 @@ public sealed class RoundScreenTests : GolferTest
         LayBall(toCup);
         Pilot.Seconds(1f);
         CPet caddie = Golfer.m_CPet!;
-        Vector2 middle = CUtil.GetScreenPosition(caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight / 2f);
-        Pilot.Tap(middle - new Vector2(beside, 0f));
+        Vector2 center = CUtil.GetScreenPosition(caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight / 2f);
+        Pilot.Tap(center - new Vector2(beside, 0f));
         Pilot.Step(5);
         Assert.Equal((isMeant, isMeant),
             (CameraManager.Instance.IsFixedCam, caddie.GetCurAnimation() == PETANIMATION.PA_INGAME_IDLE04_TOUCH));

@@ -136,9 +136,9 @@ public sealed class WidgetTests : WidgetTest
         go.Active = true;
         go.GetInChildren<UIMiniTooltipLauncher>()!.tooltipUpdateText = static () => "All about it";
         UIManager.Instance!.ButtonClickCallback += _ => clicks++;
-        Vector2 middle = UISpace.CenterOf(go.Rect);
-        Assert.NotNull(Pointers.Hit(middle)!.GetInParents<Selectable>());
-        Drag(middle, middle, frameTime: 0.5f, held: 2);
+        Vector2 center = UISpace.CenterOf(go.Rect);
+        Assert.NotNull(Pointers.Hit(center)!.GetInParents<Selectable>());
+        Drag(center, center, frameTime: 0.5f, held: 2);
         Assert.Equal(0, clicks);
     }
 

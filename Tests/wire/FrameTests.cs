@@ -93,7 +93,7 @@ public sealed class FrameTests
             seen.Add(result);
             Assert.InRange(length, 0, frame.Length);
             if (result != FrameResult.Complete || MessageCatalog.Make(id) is not { } read) continue;
-            if (Record.Exception(() => PacketSerializer.Read(read, record)) is { } fault) Assert.IsType<WireException>(fault);
+            if (Record.Exception(() => PacketSerializer.Read(read, record)) is { } exception) Assert.IsType<WireException>(exception);
         }
         Assert.Equal(6, seen.Count);
     }

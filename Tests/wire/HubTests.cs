@@ -82,9 +82,9 @@ public sealed class HubTests : HubTest
     public void The_next_server_first_learns_who_connects()
     {
         Connect();
-        var way = new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { chType = eCHANNEL_TYPE.CLUB_MODE };
-        way.domainName.Put("127.0.0.1");
-        Network.PushBackRcvPacket(way, SESSION_TYPE.GAME);
+        var answer = new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { chType = eCHANNEL_TYPE.CLUB_MODE };
+        answer.domainName.Put("127.0.0.1");
+        Network.PushBackRcvPacket(answer, SESSION_TYPE.GAME);
         for (int i = 0; i < 1000 && !Network.IsConnect(SESSION_TYPE.MULTI); i++) Step();
         Network.Send(new sGAME_REQ_CREATE_CHAR());
         Step(5);

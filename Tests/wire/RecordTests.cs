@@ -59,7 +59,8 @@ public sealed class RecordTests
             Fill(record, ref next);
             byte[] there = PacketSerializer.Serialize(record);
             var back = (AsyncSocketClass)Activator.CreateInstance(type)!;
-            Assert.Null(Record.Exception(() => PacketSerializer.Read(back, there)) is { } fault ? $"{type.Name}: {fault.Message}" : null);
+            Assert.Null(Record.Exception(() => PacketSerializer.Read(back, there)) is { } exception ? $"{type.Name}: {exception.Message}"
+                : null);
             Assert.True(there.AsSpan().SequenceEqual(PacketSerializer.Serialize(back)), type.Name);
             Assert.True(there.Length > 0 || type.GetFields().Length == 0, type.Name);
         }

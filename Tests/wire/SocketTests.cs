@@ -135,13 +135,13 @@ public sealed class SocketTests : HubTest
     public void An_unreachable_next_server_ends_all_waits()
     {
         using Socket nobody = LocalPorts.Hold();
-        var way = new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE
+        var answer = new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE
         {
             chType = eCHANNEL_TYPE.FRIENDLY_MODE,
             port = (ushort)((IPEndPoint)nobody.LocalEndPoint!).Port
         };
-        way.domainName.Put("127.0.0.1");
-        Network.PushBackRcvPacket(way, SESSION_TYPE.GAME);
+        answer.domainName.Put("127.0.0.1");
+        Network.PushBackRcvPacket(answer, SESSION_TYPE.GAME);
         Step();
         Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO], static () => { });
         Await("MULTI failed");

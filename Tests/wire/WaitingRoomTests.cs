@@ -54,9 +54,9 @@ public sealed class WaitingRoomTests : HubTest
     [Fact]
     public void A_watcher_before_a_match_sees_who_is_ready()
     {
-        var told = new sGAME_ANS_JOIN_ROOM_OBSERVER { gameHistory = { roomState = eROOM_STATE.ROOM_STATE_WAIT, playerCount = 2 } };
-        (told.joinInfo[0], told.joinInfo[1]) = (Join(Friend, isOwner: true).joinInfo, Join(Rival).joinInfo);
-        Hear(told);
+        var answer = new sGAME_ANS_JOIN_ROOM_OBSERVER { gameHistory = { roomState = eROOM_STATE.ROOM_STATE_WAIT, playerCount = 2 } };
+        (answer.joinInfo[0], answer.joinInfo[1]) = (Join(Friend, isOwner: true).joinInfo, Join(Rival).joinInfo);
+        Hear(answer);
         Assert.DoesNotContain(Room.Players, static player => player.IsRoomReady);
         Hear(new sGAME_NOT_ROOM_READY { readyPlayer = Friend });
         Assert.Equal(Friend, Assert.Single(Room.Players, static player => player.IsRoomReady).userVexaKey);

@@ -22,7 +22,7 @@ sealed class CaddieChannel
 
     static Vector3 Between((float Time, Vector3 Value) from, (float Time, Vector3 Value) to, float time)
     {
-        float share = Math.Clamp((time - from.Time) / MathF.Max(to.Time - from.Time, 0.001f), 0f, 1f);
-        return Vector3.Lerp(from.Value, to.Value, share * share * (3f - 2f * share));
+        float fraction = Math.Clamp((time - from.Time) / MathF.Max(to.Time - from.Time, 0.001f), 0f, 1f);
+        return Vector3.Lerp(from.Value, to.Value, fraction * fraction * (3f - 2f * fraction));
     }
 }

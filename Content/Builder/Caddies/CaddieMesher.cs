@@ -37,8 +37,8 @@ sealed class CaddieMesher(IReadOnlyList<ShapeSkin> skins)
         float nearest = near[first];
         near[first] = float.MaxValue;
         int second = Nearest(near);
-        float share = Math.Clamp(0.5f - (near[second] - nearest) / BoneBlendDistance, 0f, 0.5f);
-        byte other = (byte)(share * 255f);
+        float fraction = Math.Clamp(0.5f - (near[second] - nearest) / BoneBlendDistance, 0f, 0.5f);
+        byte other = (byte)(fraction * 255f);
         return new VertexSkin { Bone0 = (byte)first, Bone1 = (byte)second, Weight0 = (byte)(255 - other), Weight1 = other };
     }
 

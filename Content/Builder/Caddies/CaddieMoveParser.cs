@@ -25,9 +25,9 @@ static class CaddieMoveParser
                 if (words[0] == "clip") moves.Add(new CaddieMove(words[1], Number(words[2]), loops: words.Contains("loop")));
                 else ReadMoment(moves[^1], line);
             }
-            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentOutOfRangeException)
+            catch (Exception exception) when (exception is FormatException or IndexOutOfRangeException or ArgumentOutOfRangeException)
             {
-                context.Error(file, i + 1, $"'{line}' can't be read: {fault.Message}");
+                context.Error(file, i + 1, $"'{line}' can't be read: {exception.Message}");
             }
         }
         return moves;

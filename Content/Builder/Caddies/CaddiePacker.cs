@@ -60,8 +60,8 @@ sealed class CaddiePacker : IPacker
         string part = Path.GetFileNameWithoutExtension(outfit);
         CaddieDesign worn = new CaddieParser(outfit, context).Read();
         bool onHead = part.EndsWith("HEAD", StringComparison.Ordinal);
-        (var place, float size) = onHead ? (caddie.Hat, caddie.HatSize) : (caddie.Chest, caddie.ChestSize);
-        var mesher = new CaddieMesher([.. worn.Skins.Select(skin => skin.Fitted(place, size))]);
+        (var point, float size) = onHead ? (caddie.Hat, caddie.HatSize) : (caddie.Chest, caddie.ChestSize);
+        var mesher = new CaddieMesher([.. worn.Skins.Select(skin => skin.Fitted(point, size))]);
         Mesh mesh = mesher.Build(name + part, OutfitCell);
         mesh.Coarse = mesher.Thin(mesh, CoarseTolerance);
         ModelMesh[] meshes = [new ModelMesh(mesh, Bone: -1, MeshColorSource.Vertices)];

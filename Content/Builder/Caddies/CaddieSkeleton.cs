@@ -33,5 +33,5 @@ static class CaddieSkeleton
     /// <summary>The number of a bone by its short name; -1 if there is none.</summary>
     public static int Find(string name) => Array.FindIndex(Joints, joint => joint.Short == name);
 
-    static Vector3 OffsetFromParent(Vector3 place, string parent) => parent.Length == 0 ? place : place - Joints[Find(parent)].Place;
+    static Vector3 OffsetFromParent(Vector3 point, string parent) => parent.Length == 0 ? point : point - Joints[Find(parent)].Place;
 }

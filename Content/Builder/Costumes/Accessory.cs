@@ -16,18 +16,18 @@ static class Accessory
 
     public static int Find(string bone) => bone == "Head" ? 0 : Array.IndexOf(Bones, bone);
 
-    public static Model Build(string name, List<ShapeSkin> skins, Vector3 place, float cell, byte mark)
+    public static Model Build(string name, List<ShapeSkin> skins, Vector3 point, float cell, byte mark)
     {
         bool winged = skins.Exists(skin => skin.Solids.Exists(solid => solid.Bone != 0));
         Bone[] bones = [.. Bones.Take(winged ? 3 : 1).Select((bone, i) =>
-            new Bone(bone, i == 0 ? -1 : 0, JointOf(i, place), Quaternion.Identity, Vector3.One))];
-        ModelMesh mesh = winged ? new ModelMesh(BuildWings(name, skins, place, cell, mark), -1, MeshColorSource.Vertices)
+            new Bone(bone, i == 0 ? -1 : 0, JointOf(i, point), Quaternion.Identity, Vector3.One))];
+        ModelMesh mesh = winged ? new ModelMesh(BuildWings(name, skins, point, cell, mark), -1, MeshColorSource.Vertices)
             : new ModelMesh(ShapeMesher.Build(name + Bones[0], skins, cell, mark), 0, MeshColorSource.Vertices);
         return new Model(name, bones, [mesh], winged ? [Appear(), Stand(), Idle()] : [], []);
     }
 
     /// <summary>Builds both wings as one mesh in which each part follows a single joint.</summary>
-    static Mesh BuildWings(string name, List<ShapeSkin> skins, Vector3 place, float cell, byte mark)
+    static Mesh BuildWings(string name, List<ShapeSkin> skins, Vector3 point, float cell, byte mark)
     {
         var whole = new MeshBuilder();
         var hung = new List<VertexSkin>();
@@ -39,16 +39,16 @@ static class Accessory
         }
         Mesh mesh = whole.Build(name + Bones[0]);
         (mesh.Skin, mesh.BindPoses) =
-            ([.. hung], [.. Enumerable.Range(0, Bones.Length).Select(bone => Matrix4x4.CreateTranslation(-JointOf(bone, place)))]);
+            ([.. hung], [.. Enumerable.Range(0, Bones.Length).Select(bone => Matrix4x4.CreateTranslation(-JointOf(bone, point)))]);
         return mesh;
     }
 
     static ShapeSkin Carried(ShapeSkin skin, int bone) => skin with { Solids = [.. skin.Solids.Where(solid => solid.Bone == bone)] };
 
-    static Vector3 JointOf(int bone, Vector3 place) => bone switch
+    static Vector3 JointOf(int bone, Vector3 point) => bone switch
     {
-        LeftWing => place + WingJoint with { X = -WingJoint.X },
-        RightWing => place + WingJoint,
+        LeftWing => point + WingJoint with { X = -WingJoint.X },
+        RightWing => point + WingJoint,
         _ => Vector3.Zero,
     };
 

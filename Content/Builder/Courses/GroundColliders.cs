@@ -58,9 +58,9 @@ sealed class GroundColliders(HoleGround ground)
     }
 
     /// <summary>A corner of the ground with its distance to each lie and to the bounds, negative inside.</summary>
-    readonly struct Corner(Vector3 place, LieDistances distances, float bounds)
+    readonly struct Corner(Vector3 point, LieDistances distances, float bounds)
     {
-        public readonly Vector3 Place = place;
+        public readonly Vector3 Place = point;
         public readonly LieDistances Distances = distances;
         public readonly float Bounds = bounds;
 
@@ -77,12 +77,12 @@ sealed class GroundColliders(HoleGround ground)
 
         public bool IsOutOfBounds => Bounds >= 0f;
 
-        public static Corner Between(Corner a, Corner b, float share)
+        public static Corner Between(Corner a, Corner b, float fraction)
         {
             LieDistances distances = default;
-            for (int i = 0; i < Lies.Length - 1; i++) distances[i] = a.Distances[i] + (b.Distances[i] - a.Distances[i]) * share;
+            for (int i = 0; i < Lies.Length - 1; i++) distances[i] = a.Distances[i] + (b.Distances[i] - a.Distances[i]) * fraction;
             // Not Vector3.Lerp: it rounds differently from one kind of processor to another.
-            return new Corner(a.Place + (b.Place - a.Place) * share, distances, a.Bounds + (b.Bounds - a.Bounds) * share);
+            return new Corner(a.Place + (b.Place - a.Place) * fraction, distances, a.Bounds + (b.Bounds - a.Bounds) * fraction);
         }
     }
 
@@ -185,13 +185,13 @@ sealed class GroundColliders(HoleGround ground)
     }
 
     /// <summary>Whether a place is on the strand below a cliff, where the only shots are along the wall or into the water.</summary>
-    bool IsBelowWall(Vector3 place)
+    bool IsBelowWall(Vector3 point)
     {
         const int Directions = 8;
         for (int i = 0; i < Directions; i++)
         {
             (double sin, double cos) = Math.SinCos(i * Math.Tau / Directions);
-            if (ground.Height(place.X + WallDistance * sin, place.Z + WallDistance * cos) > place.Y + Wall) return true;
+            if (ground.Height(point.X + WallDistance * sin, point.Z + WallDistance * cos) > point.Y + Wall) return true;
         }
         return false;
     }

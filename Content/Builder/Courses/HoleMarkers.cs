@@ -45,7 +45,7 @@ sealed class HoleMarkers(HoleGround ground)
         if (hole.Boxes.Length > 0) return [hole.Boxes];
         foreach (Spot[] piece in hole.Fairways.OrderBy(piece => piece[0].DistanceTo(tee)))
         {
-            Spot[] before = ways.Select(way => way.TakeWhile(place => place.DistanceTo(tee) < piece[0].DistanceTo(tee)).ToArray())
+            Spot[] before = ways.Select(way => way.TakeWhile(point => point.DistanceTo(tee) < piece[0].DistanceTo(tee)).ToArray())
                 .Where(static way => way.Length > 0).MinBy(way => way[^1].DistanceTo(piece[0])) ?? [];
             ways.RemoveAll(before.SequenceEqual); // replaced by its extension
             ways.Add([.. before, .. piece]);
@@ -68,9 +68,9 @@ sealed class HoleMarkers(HoleGround ground)
     /// <summary>Where the winner stands: near the middle of the green, away from the cups.</summary>
     Spot FindWinnerPlace()
     {
-        Spot place = hole.Green.At, tee = hole.Tees["T1"];
-        while (hole.Green.Cups.Any(cup => cup.DistanceTo(place) < 2)) place = place.Toward(tee, 1 / place.DistanceTo(tee));
-        return place;
+        Spot point = hole.Green.At, tee = hole.Tees["T1"];
+        while (hole.Green.Cups.Any(cup => cup.DistanceTo(point) < 2)) point = point.Toward(tee, 1 / point.DistanceTo(tee));
+        return point;
     }
 
     /// <summary>Where a play-off starts, the nearest first.</summary>
@@ -80,8 +80,8 @@ sealed class HoleMarkers(HoleGround ground)
         Spot[] places =
         [
             .. ground.Fairways.SelectMany(fairway => fairway.Points)
-                .Where(place => place.DistanceTo(green) is > 40 and < 150 && ground.At(place) is { Bunker: > 3, Green: > 10 })
-                .OrderBy(place => place.DistanceTo(green)),
+                .Where(point => point.DistanceTo(green) is > 40 and < 150 && ground.At(point) is { Bunker: > 3, Green: > 10 })
+                .OrderBy(point => point.DistanceTo(green)),
         ];
         return places.Length < PlayOffPlaces ? places
             : [.. Enumerable.Range(0, PlayOffPlaces).Select(i => places[i * (places.Length - 1) / (PlayOffPlaces - 1)])];

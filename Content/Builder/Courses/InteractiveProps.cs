@@ -24,9 +24,9 @@ static class InteractiveProps
         {
             if (prop is not { At: { } at, Is: Letterbox or Pipe }) continue;
             (float heading, float size) = ((float)prop.Turn, (float)prop.Size);
-            Vector3 place = prop.Is == Letterbox ? new(0f, Height / 2f, 0f) : new(0f, MouthHeight, MouthAhead);
+            Vector3 point = prop.Is == Letterbox ? new(0f, Height / 2f, 0f) : new(0f, MouthHeight, MouthAhead);
             yield return new HoleScene.Marker(prop.Is == Letterbox ? HoleScene.PortalIn : HoleScene.PortalOut,
-                ground.Foot(at) + Vector3.Transform(place * size, Turn.FromEuler(0f, heading, 0f)), heading);
+                ground.Foot(at) + Vector3.Transform(point * size, Turn.FromEuler(0f, heading, 0f)), heading);
         }
     }
 

@@ -47,8 +47,8 @@ sealed class OutlineRibbon(HoleGround ground, Func<double, double, double> dista
 
     static (double X, double Z) Between(Corner from, Corner to)
     {
-        double share = from.Distance / (from.Distance - to.Distance);
-        return (from.X + (to.X - from.X) * share, from.Z + (to.Z - from.Z) * share);
+        double fraction = from.Distance / (from.Distance - to.Distance);
+        return (from.X + (to.X - from.X) * fraction, from.Z + (to.Z - from.Z) * fraction);
     }
 
     void Add((double X, double Z) from, (double X, double Z) to)

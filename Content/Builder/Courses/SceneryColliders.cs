@@ -61,7 +61,7 @@ sealed class SceneryColliders(HoleGround ground, IReadOnlyList<StandingTree> tre
     static void AddCrown(ColliderMesh crowns, Vector3 foot, TreeKind kind, float height, float radius)
     {
         float foliage = kind.Bare * height;
-        float At(float share) => foliage + (height - foliage) * share;
+        float At(float fraction) => foliage + (height - foliage) * fraction;
         if (kind.IsPointed)
             crowns.Rings(foot, CrownSides, (foliage, 0), (At(0.05f), radius), (At(0.5f), radius * 0.6f), (height, 0));
         else

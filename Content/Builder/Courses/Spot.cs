@@ -13,7 +13,7 @@ public readonly record struct Spot(double X, double Z, double? Extra = null)
     public double HeadingTo(Spot other) => Math.Atan2(other.X - X, other.Z - Z);
 
     /// <summary>The point at a share of the straight way to another point.</summary>
-    public Spot Toward(Spot other, double share) => new(X + (other.X - X) * share, Z + (other.Z - Z) * share);
+    public Spot Toward(Spot other, double fraction) => new(X + (other.X - X) * fraction, Z + (other.Z - Z) * fraction);
 
     public override string ToString() => $"{X:0}, {Z:0}";
 

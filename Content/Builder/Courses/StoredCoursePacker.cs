@@ -48,10 +48,10 @@ sealed class StoredCoursePacker : IPacker
     static CameraData CreateOverheadCamera(Box land)
     {
         (float width, float height) = ((float)(land.MaxX - land.MinX), (float)(land.MaxZ - land.MinZ));
-        var middle = new Vector3((float)(land.MinX + land.MaxX) / 2f, CameraHeight, (float)(land.MinZ + land.MaxZ) / 2f);
+        var center = new Vector3((float)(land.MinX + land.MaxX) / 2f, CameraHeight, (float)(land.MinZ + land.MaxZ) / 2f);
         return new CameraData
         {
-            m_CameraMatrix = Matrix.At(middle, new Vector3(90f, 0f, 0f)),
+            m_CameraMatrix = Matrix.At(center, new Vector3(90f, 0f, 0f)),
             m_orthographic = true,
             m_orthographicSize = height / 2f,
             m_rect = [0f, 0f, 1f, 1f],

@@ -65,19 +65,19 @@ sealed class EyeColors
             for (int x = (int)(iris.MidX - breadth); x <= iris.MidX + breadth; x++)
             {
                 (float right, float down) = ((x + 0.5f - iris.MidX) / breadth, (y + 0.5f - iris.MidY) / height);
-                float share = 1f - right * right - down * down;
-                if (share <= 0f) continue;
-                float from = x - way * Farthest * iris.Width / 2f * share;
+                float fraction = 1f - right * right - down * down;
+                if (fraction <= 0f) continue;
+                float from = x - way * Farthest * iris.Width / 2f * fraction;
                 int left = (int)MathF.Floor(from);
                 aside.SetPixel(x, y, Lerp(face.GetPixel(left, y), face.GetPixel(left + 1, y), from - left));
             }
     }
 
-    static SKColor Lerp(SKColor one, SKColor other, float share)
+    static SKColor Lerp(SKColor one, SKColor other, float fraction)
     {
         return new SKColor(Part(one.Red, other.Red), Part(one.Green, other.Green), Part(one.Blue, other.Blue));
 
-        byte Part(byte from, byte to) => (byte)MathF.Round(from + (to - from) * share);
+        byte Part(byte from, byte to) => (byte)MathF.Round(from + (to - from) * fraction);
     }
 
     static byte[] ToPng(SKBitmap face)

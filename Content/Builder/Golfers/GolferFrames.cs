@@ -36,8 +36,8 @@ sealed class GolferFrames(GolferBody body, int count)
             for (int i = 0; i < last; i++)
             {
                 ref Quaternion turn = ref turns[count - last + i][bone];
-                float share = Blending.Smooth(0f, 1f, (i + 1f) / last);
-                turn = Quaternion.Normalize(turn * Quaternion.Slerp(Quaternion.Identity, left, share));
+                float fraction = Blending.Smooth(0f, 1f, (i + 1f) / last);
+                turn = Quaternion.Normalize(turn * Quaternion.Slerp(Quaternion.Identity, left, fraction));
             }
         }
     }
@@ -67,7 +67,8 @@ sealed class GolferFrames(GolferBody body, int count)
             line[i] = turns[i][bone];
             if (i > 0 && Quaternion.Dot(line[i], line[i - 1]) < 0f) line[i] = -line[i];
         }
-        List<int> kept = keys.Thin((from, to, share, at) => Angle(Quaternion.Slerp(line[from], line[to], share), line[at]) < tolerance);
+        List<int> kept = keys.Thin((from, to, fraction, at) =>
+            Angle(Quaternion.Slerp(line[from], line[to], fraction), line[at]) < tolerance);
         if (kept.TrueForAll(frame => Angle(line[frame], line[0]) < tolerance))
         {
             if (Angle(line[0], body.Bones[bone].Rotation) < 0.05f) return null;
@@ -85,8 +86,8 @@ sealed class GolferFrames(GolferBody body, int count)
     JointTrack? Moved(KeyThinner keys, int bone)
     {
         if (!moves.Any(frame => Vector3.Distance(frame[bone], body.Bones[bone].Position) > PlaceTolerance)) return null;
-        List<int> kept = keys.Thin((from, to, share, at) =>
-            Vector3.Distance(Vector3.Lerp(moves[from][bone], moves[to][bone], share), moves[at][bone]) < PlaceTolerance);
+        List<int> kept = keys.Thin((from, to, fraction, at) =>
+            Vector3.Distance(Vector3.Lerp(moves[from][bone], moves[to][bone], fraction), moves[at][bone]) < PlaceTolerance);
         return Track(keys, JointTrack.Kind.Move, bone, kept, frame => new Vector4(moves[frame][bone], 0f));
     }
 
@@ -102,8 +103,8 @@ sealed class GolferFrames(GolferBody body, int count)
     {
         int[] used = [.. mesh.Shapes.Select(shape => Array.IndexOf(FaceShapes, shape.Name))];
         if (!faces.Any(frame => used.Any(shape => frame[shape] > 0f))) return [];
-        List<int> kept = keys.Thin((from, to, share, at) => used.All(shape =>
-            MathF.Abs(Blending.Lerp(faces[from][shape], faces[to][shape], share) - faces[at][shape]) < ShapeTolerance));
+        List<int> kept = keys.Thin((from, to, fraction, at) => used.All(shape =>
+            MathF.Abs(Blending.Lerp(faces[from][shape], faces[to][shape], fraction) - faces[at][shape]) < ShapeTolerance));
         return used.Select(shape =>
             new ShapeTrack(mesh.Name, FaceShapes[shape], keys.TimesOf(kept), [.. kept.Select(frame => faces[frame][shape])]));
     }

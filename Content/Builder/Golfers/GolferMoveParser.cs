@@ -35,9 +35,9 @@ sealed class GolferMoveParser(PackContext context, string golfer)
             {
                 ReadLine(line);
             }
-            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or KeyNotFoundException)
+            catch (Exception exception) when (exception is FormatException or IndexOutOfRangeException or KeyNotFoundException)
             {
-                context.Error(file, i + 1, fault.Message);
+                context.Error(file, i + 1, exception.Message);
             }
         }
     }

@@ -31,15 +31,15 @@ sealed partial class GolferPoser
         {
             GolferSide side = Body.Sides[i];
             float lift = shrug[i] + 4f * breath;
-            (Vector3 place, Quaternion turn) = hold[i] < 1f ? PoseFreeHand(i, elbow[i], lift, whole) : (default, Quaternion.Identity);
+            (Vector3 point, Quaternion turn) = hold[i] < 1f ? PoseFreeHand(i, elbow[i], lift, whole) : (default, Quaternion.Identity);
             if (hold[i] > 0f)
             {
                 Vector3 gripped = fist + shaft * (i == 0 ? 0f : HandSpacing * Manner.Grip);
                 Quaternion grips = club * Quaternion.Conjugate(side.Grip);
-                (place, turn) = (Vector3.Lerp(place, gripped, hold[i]), Quaternion.Slerp(turn, grips, hold[i]));
-                if (hold[i] >= 1f) (place, turn) = (gripped, grips);
+                (point, turn) = (Vector3.Lerp(point, gripped, hold[i]), Quaternion.Slerp(turn, grips, hold[i]));
+                if (hold[i] >= 1f) (point, turn) = (gripped, grips);
             }
-            PoseArm(side, place, turn, elbow[i], lift);
+            PoseArm(side, point, turn, elbow[i], lift);
             foreach (int held in (ReadOnlySpan<int>)[side.Fist, side.Palm, side.Prop]) SetLocalTurn(held, bones[held].Rotation);
             (Sizes[side.Fist], Sizes[side.Palm]) = open[i] > 0.5f ? (Hidden, 1f) : (1f, Hidden);
         }
@@ -72,15 +72,15 @@ sealed partial class GolferPoser
     {
         GolferSide side = Body.Sides[i];
         Vector3 hand = GetVector(i == 0 ? Channel.HandL : Channel.HandR);
-        Vector3 place = ShoulderOf(side) + Rotate(hand with { X = side.Sign * hand.X }, worldTurns[Body.Chest]) * ArmLength;
-        PoseArm(side, place, null, elbow, lift);
+        Vector3 point = ShoulderOf(side) + Rotate(hand with { X = side.Sign * hand.X }, worldTurns[Body.Chest]) * ArmLength;
+        PoseArm(side, point, null, elbow, lift);
         Quaternion turn = worldTurns[side.Forearm];
         Vector3 aim = GetVector(i == 0 ? Channel.AimL : Channel.AimR);
-        if (aim.Z <= 0f) return (place, turn);
+        if (aim.Z <= 0f) return (point, turn);
         (float right, float ahead) = MathF.SinCos(float.DegreesToRadians(aim.X));
         (float up, float level) = MathF.SinCos(float.DegreesToRadians(aim.Y));
         Vector3 wanted = Rotate(new Vector3(right * level, up, ahead * level), whole);
-        return (place, Quaternion.Slerp(turn, Turn.Between(Rotate(side.ShaftDirection, turn), wanted) * turn, aim.Z));
+        return (point, Quaternion.Slerp(turn, Turn.Between(Rotate(side.ShaftDirection, turn), wanted) * turn, aim.Z));
     }
 
     /// <summary>The shoulder helps, the elbow bends, and an arm that is still too short stretches: hands never leave the grip.</summary>

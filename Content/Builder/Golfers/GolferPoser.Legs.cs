@@ -65,8 +65,8 @@ sealed partial class GolferPoser
     }
 
     /// <summary>Turns a bone so that a point that it carries at rest moves towards a given place.</summary>
-    void Point(int bone, Vector3 resting, Vector3 place, int parent) =>
-        SetWorldTurn(bone, Turn.Between(Rotate(resting, worldTurns[parent]), place - Places[bone]) * worldTurns[parent]);
+    void Point(int bone, Vector3 resting, Vector3 point, int parent) =>
+        SetWorldTurn(bone, Turn.Between(Rotate(resting, worldTurns[parent]), point - Places[bone]) * worldTurns[parent]);
 
     /// <summary>The skirt follows the thighs; the rest is up to its own weight.</summary>
     void HangSkirt(int i, Vector3 thigh)

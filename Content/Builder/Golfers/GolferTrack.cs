@@ -30,34 +30,34 @@ sealed class GolferTrack(GolferChannel channel, bool loops)
         float length = to.Time - from.Time;
         if (length > channel.TransitionDuration())
             return Lerp(from, to, Blending.Smooth(to.Time - channel.TransitionDuration(), to.Time, time));
-        float share = (time - from.Time) / length;
+        float fraction = (time - from.Time) / length;
         if (from.Ease == GolferKey.Way.Keep) return from.Values;
-        float[] values = from.Ease == GolferKey.Way.Line ? Lerp(from, to, share) : Curve(i, share);
-        if (channel is GolferChannel.HandL or GolferChannel.HandR) Swing(values, from, to, share);
+        float[] values = from.Ease == GolferKey.Way.Line ? Lerp(from, to, fraction) : Curve(i, fraction);
+        if (channel is GolferChannel.HandL or GolferChannel.HandR) Swing(values, from, to, fraction);
         return values;
     }
 
-    static float[] Lerp(GolferKey from, GolferKey to, float share) =>
-        [.. from.Values.Select((value, n) => value + (to.Values[n] - value) * share)];
+    static float[] Lerp(GolferKey from, GolferKey to, float fraction) =>
+        [.. from.Values.Select((value, n) => value + (to.Values[n] - value) * fraction)];
 
-    float[] Curve(int key, float share)
+    float[] Curve(int key, float fraction)
     {
         (GolferKey from, GolferKey to) = (keys[key], keys[key + 1]);
         float length = to.Time - from.Time;
-        float square = share * share;
-        float cube = square * share;
+        float square = fraction * fraction;
+        float cube = square * fraction;
         return [.. from.Values.Select((value, n) => (2f * cube - 3f * square + 1f) * value + (3f * square - 2f * cube) * to.Values[n]
-            + (cube - 2f * square + share) * length * SlopeAt(key, n) + (cube - square) * length * SlopeAt(key + 1, n))];
+            + (cube - 2f * square + fraction) * length * SlopeAt(key, n) + (cube - square) * length * SlopeAt(key + 1, n))];
     }
 
     /// <summary>Moves a hand around the shoulder instead of straight through it.</summary>
-    static void Swing(float[] hand, GolferKey from, GolferKey to, float share)
+    static void Swing(float[] hand, GolferKey from, GolferKey to, float fraction)
     {
         static float Reach(float[] place) => new Vector3(place[0], place[1], place[2]).Length();
 
         float reach = Reach(hand);
         if (reach < 0.01f) return;
-        float wanted = Reach(from.Values) + (Reach(to.Values) - Reach(from.Values)) * Blending.Smooth(0f, 1f, share);
+        float wanted = Reach(from.Values) + (Reach(to.Values) - Reach(from.Values)) * Blending.Smooth(0f, 1f, fraction);
         for (int i = 0; i < hand.Length; i++) hand[i] *= wanted / reach;
     }
 

@@ -102,12 +102,12 @@ sealed class LooseParts
     {
         foreach ((int bone, Vector3 offset, float radius) in obstacles)
         {
-            Vector3 middle = poser.Places[bone] + Vector3.Transform(offset, poser.TurnOf(bone));
-            Vector3 way = tip - middle;
+            Vector3 center = poser.Places[bone] + Vector3.Transform(offset, poser.TurnOf(bone));
+            Vector3 way = tip - center;
             float distance = way.Length();
             if (distance >= radius) continue;
             way /= distance;
-            tip = middle + way * radius;
+            tip = center + way * radius;
             speed -= way * MathF.Min(0f, Vector3.Dot(speed, way));
         }
     }

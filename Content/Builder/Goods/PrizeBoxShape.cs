@@ -32,12 +32,12 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
 
     float Outside(Vector3 p)
     {
-        var middle = new Vector3(0f, Height / 2f, 0f);
+        var center = new Vector3(0f, Height / 2f, 0f);
         float narrow = 0.9f + 0.1f * Math.Clamp(p.Y / Height, 0f, 1f);
         var straight = new Vector3(p.X / narrow, p.Y, p.Z / narrow);
         float weave = look.Form == PrizeBoxLook.Kind.Basket ? 0.012f * Weave(p) : 0f;
-        return (IsRound ? Drum(straight, middle, 0.43f, Height / 2f, 0.04f)
-            : Block(straight, middle, new Vector3(0.5f, Height / 2f, 0.35f), 0.06f)) * narrow - weave;
+        return (IsRound ? Drum(straight, center, 0.43f, Height / 2f, 0.04f)
+            : Block(straight, center, new Vector3(0.5f, Height / 2f, 0.35f), 0.06f)) * narrow - weave;
     }
 
     Color Wall(Vector3 p) => look.Form == PrizeBoxLook.Kind.Basket ? Color.Lerp(look.Band, look.Face, 0.7f + 0.5f * Weave(p)) : look.Face;
@@ -119,9 +119,9 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
     }
 
     /// <summary>A handle that stands upright over x.</summary>
-    static float Loop(Vector3 p, Vector3 middle, float radius, float thickness)
+    static float Loop(Vector3 p, Vector3 center, float radius, float thickness)
     {
-        Vector3 way = p - middle;
+        Vector3 way = p - center;
         float beside = MathF.Sqrt(way.X * way.X + way.Y * way.Y) - radius;
         return MathF.Max(MathF.Sqrt(beside * beside + way.Z * way.Z) - thickness, -way.Y);
     }
@@ -186,15 +186,15 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
     /// <summary>The intersection of two solids, with soft edges.</summary>
     static float Both(float a, float b) => -Distance.Join(-a, -b, 0.02f);
 
-    static float Block(Vector3 p, Vector3 middle, Vector3 half, float round)
+    static float Block(Vector3 p, Vector3 center, Vector3 half, float round)
     {
-        Vector3 beyond = Vector3.Abs(p - middle) - half + new Vector3(round);
+        Vector3 beyond = Vector3.Abs(p - center) - half + new Vector3(round);
         return Vector3.Max(beyond, Vector3.Zero).Length() + MathF.Min(MathF.Max(beyond.X, MathF.Max(beyond.Y, beyond.Z)), 0f) - round;
     }
 
-    static float Drum(Vector3 p, Vector3 middle, float radius, float half, float round)
+    static float Drum(Vector3 p, Vector3 center, float radius, float half, float round)
     {
-        Vector3 way = p - middle;
+        Vector3 way = p - center;
         var beyond = new Vector2(MathF.Sqrt(way.X * way.X + way.Z * way.Z) - radius + round, MathF.Abs(way.Y) - half + round);
         return Vector2.Max(beyond, Vector2.Zero).Length() + MathF.Min(MathF.Max(beyond.X, beyond.Y), 0f) - round;
     }

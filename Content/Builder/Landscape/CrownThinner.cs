@@ -61,15 +61,15 @@ sealed class CrownThinner
             {
                 if (from > to) continue; // the triangle beside it has the same edge
                 Quadric both = quadrics[from] + quadrics[to];
-                Vector3 place = both.Nearest;
-                float error = both.ErrorAt(place);
-                if (error < max && CanJoin(from, to, place)) (max, best) = (error, (from, to, place));
+                Vector3 point = both.Nearest;
+                float error = both.ErrorAt(point);
+                if (error < max && CanJoin(from, to, point)) (max, best) = (error, (from, to, point));
             }
         return best;
     }
 
     /// <summary>Whether joining two vertices neither flips a triangle nor pinches the surface.</summary>
-    bool CanJoin(int from, int to, Vector3 place)
+    bool CanJoin(int from, int to, Vector3 point)
     {
         foreach ((int a, int b, int c) in triangles)
         {
@@ -80,7 +80,7 @@ sealed class CrownThinner
         int[] shared = [.. NeighboursOf(from).Intersect(NeighboursOf(to))];
         return shared.Length == 2 && Array.TrueForAll(shared, neighbour => NeighboursOf(neighbour).Count() > 3);
 
-        Vector3 Moved(int corner) => corner == from || corner == to ? place : points[corner];
+        Vector3 Moved(int corner) => corner == from || corner == to ? point : points[corner];
     }
 
     /// <summary>In a closed mesh, each neighbour follows the vertex in exactly one triangle.</summary>
@@ -92,9 +92,9 @@ sealed class CrownThinner
             else if (c == point) yield return a;
     }
 
-    void Join(int from, int to, Vector3 place)
+    void Join(int from, int to, Vector3 point)
     {
-        points[from] = place;
+        points[from] = point;
         quadrics[from] += quadrics[to];
         for (int i = triangles.Count - 1; i >= 0; i--)
         {

@@ -25,13 +25,13 @@ sealed class DistanceField
             rough[i] = (float)exact(area.X + (i % columns + 0.5) * Square, area.Y + (i / columns + 0.5) * Square));
     }
 
-    public float At(Vector2 place)
+    public float At(Vector2 point)
     {
-        if (area.Contains(place))
+        if (area.Contains(point))
         {
-            float distance = rough[(int)((place.Y - area.Y) / Square) * columns + (int)((place.X - area.X) / Square)];
+            float distance = rough[(int)((point.Y - area.Y) / Square) * columns + (int)((point.X - area.X) / Square)];
             if (MathF.Abs(distance) > ExactWithin) return distance;
         }
-        return (float)exact(place.X, place.Y);
+        return (float)exact(point.X, point.Y);
     }
 }

@@ -42,27 +42,27 @@ sealed class GroundNet(int quads, int max, Func<int, int, int, float> fault)
 
     void MeasureFaults(int a, int b, int top, int level, bool hasSmaller)
     {
-        int middle = (a + b) / 2;
+        int center = (a + b) / 2;
         if (level > 0)
         {
-            MeasureFaults(top, a, middle, level - 1, hasSmaller);
-            MeasureFaults(b, top, middle, level - 1, hasSmaller);
+            MeasureFaults(top, a, center, level - 1, hasSmaller);
+            MeasureFaults(b, top, center, level - 1, hasSmaller);
             return;
         }
-        float worst = MathF.Max(faults[middle], fault(middle, a, b));
+        float worst = MathF.Max(faults[center], fault(center, a, b));
         if (hasSmaller) worst = MathF.Max(worst, MathF.Max(faults[(a + top) / 2], faults[(b + top) / 2]));
-        faults[middle] = worst;
+        faults[center] = worst;
     }
 
     void Lay(int a, int b, int top, int halvings)
     {
-        int middle = (a + b) / 2;
-        if (halvings == 0 || faults[middle] <= 1f)
+        int center = (a + b) / 2;
+        if (halvings == 0 || faults[center] <= 1f)
         {
             triangles.Add((a, b, top));
             return;
         }
-        Lay(top, a, middle, halvings - 1);
-        Lay(b, top, middle, halvings - 1);
+        Lay(top, a, center, halvings - 1);
+        Lay(b, top, center, halvings - 1);
     }
 }

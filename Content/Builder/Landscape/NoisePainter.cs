@@ -21,10 +21,10 @@ static class NoisePainter
         {
             for (int column = 0; column < Size; column++)
             {
-                var place = new Vector2(column, row) / Size;
+                var point = new Vector2(column, row) / Size;
                 int texel = row * Size + column;
-                float clouds = Math.Clamp((Noise.Layers(place.X * 6f, place.Y * 6f, 5, 1, 6) - 0.5f) * 1.9f + 0.5f, 0f, 1f);
-                float cluster = Math.Clamp(1f - DistanceToCell(place * Cells) * 0.95f, 0f, 1f);
+                float clouds = Math.Clamp((Noise.Layers(point.X * 6f, point.Y * 6f, 5, 1, 6) - 0.5f) * 1.9f + 0.5f, 0f, 1f);
+                float cluster = Math.Clamp(1f - DistanceToCell(point * Cells) * 0.95f, 0f, 1f);
                 Rgba value = new Color(clouds, 0.5f + strokes[texel] / 2f, cluster, Noise.Hash(column / 2, row / 2, 9));
                 (pixels[texel * 4], pixels[texel * 4 + 1], pixels[texel * 4 + 2], pixels[texel * 4 + 3]) = value;
             }
@@ -54,16 +54,16 @@ static class NoisePainter
         return picture;
     }
 
-    static float DistanceToCell(Vector2 place)
+    static float DistanceToCell(Vector2 point)
     {
         float nearest = float.MaxValue;
-        (int column, int row) = ((int)place.X, (int)place.Y);
+        (int column, int row) = ((int)point.X, (int)point.Y);
         for (int y = row - 1; y <= row + 1; y++)
             for (int x = column - 1; x <= column + 1; x++)
             {
                 (int cellX, int cellY) = ((x + Cells) % Cells, (y + Cells) % Cells);
                 var center = new Vector2(x + Noise.Hash(cellX, cellY, 7), y + Noise.Hash(cellX, cellY, 8));
-                nearest = MathF.Min(nearest, Vector2.Distance(center, place));
+                nearest = MathF.Min(nearest, Vector2.Distance(center, point));
             }
         return nearest;
     }

@@ -19,13 +19,13 @@ sealed class TreeShade
         (shadow, dimness) = (new float[columns * rows], new float[columns * rows]);
         Vector2 away = Vector2.Normalize(new Vector2(toSun.X, toSun.Z));
         float steepness = toSun.Y / new Vector2(toSun.X, toSun.Z).Length();
-        foreach ((string kind, Vector2 place, float size) in trees)
+        foreach ((string kind, Vector2 point, float size) in trees)
         {
             TreeKind form = TreeKind.All[kind];
             float radius = (float)form.Crown * size;
             float length = MathF.Sqrt(radius * radius + MathF.Pow(form.Half * size / steepness, 2f));
-            Splat(shadow, place - away * (form.Middle * size / steepness), away, length, radius, softness: 0.16f, strength: 1f);
-            Splat(dimness, place, away, radius * 1.3f, radius * 1.3f, softness: 0.7f, strength: 0.75f);
+            Splat(shadow, point - away * (form.Middle * size / steepness), away, length, radius, softness: 0.16f, strength: 1f);
+            Splat(dimness, point, away, radius * 1.3f, radius * 1.3f, softness: 0.7f, strength: 0.75f);
         }
     }
 
@@ -43,16 +43,16 @@ sealed class TreeShade
                 float u = Vector2.Dot(way, along) / length;
                 float v = (way.X * along.Y - way.Y * along.X) / width;
                 float ragged = (Noise.Value(way.X * 0.9f + center.X, way.Y * 0.9f, 4) - 0.5f) * 0.3f;
-                float share = Blending.Smooth(1f + softness, 1f - softness, MathF.Sqrt(u * u + v * v) + ragged) * strength;
+                float fraction = Blending.Smooth(1f + softness, 1f - softness, MathF.Sqrt(u * u + v * v) + ragged) * strength;
                 ref float texelValue = ref map[row * columns + column];
-                texelValue = MathF.Max(texelValue, share);
+                texelValue = MathF.Max(texelValue, fraction);
             }
     }
 
-    public (float Shadow, float Dimness) At(Vector2 place)
+    public (float Shadow, float Dimness) At(Vector2 point)
     {
-        int column = Math.Clamp((int)((place.X - area.X) / texel), 0, columns - 1);
-        int row = Math.Clamp((int)((place.Y - area.Y) / texel), 0, rows - 1);
+        int column = Math.Clamp((int)((point.X - area.X) / texel), 0, columns - 1);
+        int row = Math.Clamp((int)((point.Y - area.Y) / texel), 0, rows - 1);
         return (shadow[row * columns + column], dimness[row * columns + column]);
     }
 }

@@ -25,9 +25,9 @@ class ShapeParser(string file, PackContext context, Func<string, int> findBone)
             {
                 Read(text.Split(' ', StringSplitOptions.RemoveEmptyEntries));
             }
-            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or KeyNotFoundException)
+            catch (Exception exception) when (exception is FormatException or IndexOutOfRangeException or KeyNotFoundException)
             {
-                context.Error(file, i + 1, $"'{text}' can't be read: {fault.Message}");
+                context.Error(file, i + 1, $"'{text}' can't be read: {exception.Message}");
             }
         }
     }

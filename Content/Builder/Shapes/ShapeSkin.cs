@@ -7,7 +7,7 @@ namespace Plumefrolic.Content;
 sealed record ShapeSkin(Rgba Color, float Fillet, List<ShapeSolid> Solids)
 {
     /// <summary>The same in another place and size.</summary>
-    public ShapeSkin Fitted(Vector3 place, float size) => this with { Solids = [.. Solids.Select(solid => solid.Fitted(place, size))] };
+    public ShapeSkin Fitted(Vector3 point, float size) => this with { Solids = [.. Solids.Select(solid => solid.Fitted(point, size))] };
 
     /// <summary>Metres from a point to the skin; below 0 inside.</summary>
     public float Distance(Vector3 point)

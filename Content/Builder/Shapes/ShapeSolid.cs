@@ -6,21 +6,21 @@ namespace Plumefrolic.Content;
 /// <param name="Reach">The solid lies completely within this distance of its middle, in metres.</param>
 sealed record ShapeSolid(int Bone, Vector3 Middle, float Reach, Func<Vector3, float> Distance)
 {
-    public static ShapeSolid Ball(int bone, Vector3 middle, Vector3 radii, Quaternion turn)
+    public static ShapeSolid Ball(int bone, Vector3 center, Vector3 radii, Quaternion turn)
     {
         Quaternion back = Quaternion.Inverse(turn);
-        return new ShapeSolid(bone, middle, MathF.Max(radii.X, MathF.Max(radii.Y, radii.Z)),
-            point => Content.Distance.Ellipsoid(Vector3.Transform(point - middle, back), Vector3.Zero, radii));
+        return new ShapeSolid(bone, center, MathF.Max(radii.X, MathF.Max(radii.Y, radii.Z)),
+            point => Content.Distance.Ellipsoid(Vector3.Transform(point - center, back), Vector3.Zero, radii));
     }
 
     /// <summary>A block with round edges.</summary>
     /// <param name="half">From its middle to its sides.</param>
-    public static ShapeSolid Block(int bone, Vector3 middle, Vector3 half, float round, Quaternion turn)
+    public static ShapeSolid Block(int bone, Vector3 center, Vector3 half, float round, Quaternion turn)
     {
         Quaternion back = Quaternion.Inverse(turn);
-        return new ShapeSolid(bone, middle, half.Length(), point =>
+        return new ShapeSolid(bone, center, half.Length(), point =>
         {
-            Vector3 beyond = Vector3.Abs(Vector3.Transform(point - middle, back)) - half + new Vector3(round);
+            Vector3 beyond = Vector3.Abs(Vector3.Transform(point - center, back)) - half + new Vector3(round);
             return Vector3.Max(beyond, Vector3.Zero).Length() + MathF.Min(MathF.Max(beyond.X, MathF.Max(beyond.Y, beyond.Z)), 0f) - round;
         });
     }
@@ -32,8 +32,8 @@ sealed record ShapeSolid(int Bone, Vector3 Middle, float Reach, Func<Vector3, fl
         float length = MathF.Max(along.LengthSquared(), 1e-8f);
         return new ShapeSolid(bone, (from + to) / 2f, along.Length() / 2f + MathF.Max(fromRadius, toRadius), point =>
         {
-            float share = Math.Clamp(Vector3.Dot(point - from, along) / length, 0f, 1f);
-            return Vector3.Distance(point, from + along * share) - (fromRadius + (toRadius - fromRadius) * share);
+            float fraction = Math.Clamp(Vector3.Dot(point - from, along) / length, 0f, 1f);
+            return Vector3.Distance(point, from + along * fraction) - (fromRadius + (toRadius - fromRadius) * fraction);
         });
     }
 
@@ -52,12 +52,12 @@ sealed record ShapeSolid(int Bone, Vector3 Middle, float Reach, Func<Vector3, fl
     }
 
     /// <summary>A ring that lies flat before it is turned.</summary>
-    public static ShapeSolid Ring(int bone, Vector3 middle, float radius, float thickness, Quaternion turn)
+    public static ShapeSolid Ring(int bone, Vector3 center, float radius, float thickness, Quaternion turn)
     {
         Quaternion back = Quaternion.Inverse(turn);
-        return new ShapeSolid(bone, middle, radius + thickness, point =>
+        return new ShapeSolid(bone, center, radius + thickness, point =>
         {
-            Vector3 local = Vector3.Transform(point - middle, back);
+            Vector3 local = Vector3.Transform(point - center, back);
             float beside = MathF.Sqrt(local.X * local.X + local.Z * local.Z) - radius;
             return MathF.Sqrt(beside * beside + local.Y * local.Y) - thickness;
         });

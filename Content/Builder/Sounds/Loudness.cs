@@ -20,9 +20,9 @@ static class Loudness
     static double[] Shelf(double[] sound, double rate)
     {
         double k = Math.Tan(Math.PI * 1681.974 / rate), q = 0.7071752;
-        double high = Math.Pow(10, 3.999843 / 20), middle = Math.Pow(high, 0.4996667);
+        double high = Math.Pow(10, 3.999843 / 20), center = Math.Pow(high, 0.4996667);
         double a0 = 1 + k / q + k * k;
-        return Run(sound, (high + middle * k / q + k * k) / a0, 2 * (k * k - high) / a0, (high - middle * k / q + k * k) / a0,
+        return Run(sound, (high + center * k / q + k * k) / a0, 2 * (k * k - high) / a0, (high - center * k / q + k * k) / a0,
             2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0);
     }
 

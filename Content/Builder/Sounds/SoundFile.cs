@@ -23,9 +23,9 @@ static class SoundFile
         {
             return parse(text);
         }
-        catch (FormatException fault)
+        catch (FormatException exception)
         {
-            throw new JsonException(fault.Message + ".");
+            throw new JsonException(exception.Message + ".");
         }
     }
 

@@ -36,9 +36,9 @@ sealed class SoundPacker : IPacker
         {
             return (WaveFile.Write(synthesizer.Render(name, recipe, Rate), Rate), "");
         }
-        catch (FormatException fault)
+        catch (FormatException exception)
         {
-            return (null, fault.Message);
+            return (null, exception.Message);
         }
     }
 

@@ -21,7 +21,7 @@ sealed class RecordedRoundPacker : IPacker
             return ReplayDataManager.ReadHole(hole) is { } played
                 && played.IsHoleDataValidation(played.HoleRecord.mPar, played.HoleRecord.mScore);
         }
-        catch (Exception fault) when (fault is FormatException or InvalidDataException or System.Text.Json.JsonException)
+        catch (Exception exception) when (exception is FormatException or InvalidDataException or System.Text.Json.JsonException)
         {
             return false;
         }

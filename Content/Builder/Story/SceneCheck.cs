@@ -19,9 +19,9 @@ sealed partial class SceneCheck(PackContext context, string file, StoryNames kno
             {
                 if (FaultOf(StoryStep.Parse(line)) is { } fault) context.Error(file, i + 1, fault);
             }
-            catch (FormatException fault)
+            catch (FormatException exception)
             {
-                context.Error(file, i + 1, fault.Message + ".");
+                context.Error(file, i + 1, exception.Message + ".");
             }
         }
     }

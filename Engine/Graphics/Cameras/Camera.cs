@@ -135,8 +135,8 @@ public sealed class Camera : Component
     public Vector3 WorldToViewport(Vector3 world)
     {
         Vector3 point = WorldToScreen(world);
-        Vector2 share = ScreenToViewport(new Vector2(point.X, point.Y));
-        return new Vector3(share, point.Z);
+        Vector2 fraction = ScreenToViewport(new Vector2(point.X, point.Y));
+        return new Vector3(fraction, point.Z);
     }
 
     Vector2 ScreenToViewport(Vector2 screen) => new(
@@ -147,9 +147,9 @@ public sealed class Camera : Component
     public Ray Ray(Vector2 screen) => RayThrough(ScreenToViewport(screen));
 
     /// <summary>The ray through a point of the view, given as fractions from the bottom left.</summary>
-    public Ray RayThrough(Vector2 share)
+    public Ray RayThrough(Vector2 fraction)
     {
-        Vector2 side = share * 2f - Vector2.One;
+        Vector2 side = fraction * 2f - Vector2.One;
         float height = Orthographic ? OrthographicSize : MathF.Tan(FieldOfView * MathF.PI / 360f);
         Vector3 across = Transform.Right * (side.X * height * Aspect) + Transform.Up * (side.Y * height);
         return Orthographic

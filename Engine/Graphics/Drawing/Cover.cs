@@ -61,20 +61,20 @@ static unsafe class Cover
     }
 
     /// <summary>Blends two pictures on the screen.</summary>
-    /// <param name="share">The share of the second picture.</param>
-    public static void Mix(uint source, uint before, float share, int width, int height) =>
-        Mix(Engine.Dissolve.IsCircle ? Circle : Dissolve, source, before, share, width, height);
+    /// <param name="fraction">The share of the second picture.</param>
+    public static void Mix(uint source, uint before, float fraction, int width, int height) =>
+        Mix(Engine.Dissolve.IsCircle ? Circle : Dissolve, source, before, fraction, width, height);
 
     /// <summary>The same into a texture of the same size.</summary>
-    public static void Blur(uint source, uint before, float share, int width, int height) =>
-        Mix(Trace, source, before, share, width, height);
+    public static void Blur(uint source, uint before, float fraction, int width, int height) =>
+        Mix(Trace, source, before, fraction, width, height);
 
-    static void Mix(Material way, uint source, uint before, float share, int width, int height)
+    static void Mix(Material way, uint source, uint before, float fraction, int width, int height)
     {
         ShaderProgram program = Begin(way, width, height);
         program.Set(Source, source);
         program.Set(Before, before);
-        program.Set(Share, share);
+        program.Set(Share, fraction);
         program.Set(PixelSize, Vector2.One / new Vector2(width, height));
         End(Triangle);
     }

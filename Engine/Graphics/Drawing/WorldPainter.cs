@@ -80,7 +80,7 @@ static class WorldPainter
     static void Show()
     {
         Canvas.Use();
-        if (Dissolve.Share is > 0f and var share) Cover.Mix(picture.Id, before.Id, share, Screen.Width, Screen.Height);
+        if (Dissolve.Share is > 0f and var fraction) Cover.Mix(picture.Id, before.Id, fraction, Screen.Width, Screen.Height);
         else Cover.Enlarge(picture.Id, Screen.Width, Screen.Height);
     }
 

@@ -27,7 +27,7 @@ public sealed class ParticleEmitter
 
     internal void Begin(ref Particle particle, float size, RandomSource random)
     {
-        (Vector3 place, Vector3 direction) = Shape switch
+        (Vector3 point, Vector3 direction) = Shape switch
         {
             EmitterShape.Ball => FromBall(random),
             EmitterShape.Ring => FromRing(random),
@@ -37,7 +37,7 @@ public sealed class ParticleEmitter
         float lifetime = Pick(Lifetime, random);
         particle = new Particle
         {
-            Position = place,
+            Position = point,
             Velocity = direction * Pick(Speed, random),
             StartColor = Color.Lerp(Color, OtherColor, random.Range(0f, 1f)),
             StartSize = size * (1f - SizeVariation * random.Range(0f, 1f)),

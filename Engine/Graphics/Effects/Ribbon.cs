@@ -24,14 +24,14 @@ sealed class Ribbon(int room)
         for (int i = 0; i < points.Length; i++)
         {
             if (i > 0) passed += Vector3.Distance(points[i - 1], points[i]);
-            float share = length > 0f ? passed / length : 0f;
+            float fraction = length > 0f ? passed / length : 0f;
             Vector3 along = points[Math.Min(i + 1, points.Length - 1)] - points[Math.Max(i - 1, 0)];
             Vector3 across = Vector3.Cross(along, eye - points[i]);
             if (across.LengthSquared() > 1e-10f) side = Vector3.Normalize(across);
-            Vector3 half = side * (Blending.Lerp(look.StartWidth, look.EndWidth, share) / 2f);
-            Rgba color = Color.Lerp(look.StartColor, look.EndColor, share);
-            vertices[i * 2] = new Vertex(points[i] - half, Vector3.UnitY, new Vector2(share, 0f), color);
-            vertices[i * 2 + 1] = new Vertex(points[i] + half, Vector3.UnitY, new Vector2(share, 1f), color);
+            Vector3 half = side * (Blending.Lerp(look.StartWidth, look.EndWidth, fraction) / 2f);
+            Rgba color = Color.Lerp(look.StartColor, look.EndColor, fraction);
+            vertices[i * 2] = new Vertex(points[i] - half, Vector3.UnitY, new Vector2(fraction, 0f), color);
+            vertices[i * 2 + 1] = new Vertex(points[i] + half, Vector3.UnitY, new Vector2(fraction, 1f), color);
         }
         Mesh.Changed(points.Length * 2, Math.Max(0, points.Length - 1) * 6);
     }

@@ -38,9 +38,9 @@ public sealed class TrailRenderer() : RibbonRenderer(room: Room)
     {
         while (count > 0 && Clock.Time - birthTimes[count - 1] > Lifetime) count--;
         if (!Emitting) return;
-        Vector3 place = Transform.Position;
-        if (count < 2 || Vector3.Distance(points[1], place) >= Spacing) Insert();
-        (points[0], birthTimes[0]) = (place, Clock.Time);
+        Vector3 point = Transform.Position;
+        if (count < 2 || Vector3.Distance(points[1], point) >= Spacing) Insert();
+        (points[0], birthTimes[0]) = (point, Clock.Time);
     }
 
     /// <summary>Makes room for a new first point.</summary>

@@ -27,8 +27,8 @@ public sealed class ContactShadow : Component
     {
         foreach (ContactShadow shadow in Present)
         {
-            Vector3 place = shadow.Transform.Position;
-            float x = place.X - Math.Clamp(place.X, area.X, area.Right), z = place.Z - Math.Clamp(place.Z, area.Y, area.Top);
+            Vector3 point = shadow.Transform.Position;
+            float x = point.X - Math.Clamp(point.X, area.X, area.Right), z = point.Z - Math.Clamp(point.Z, area.Y, area.Top);
             if (x * x + z * z < Edge * Edge * shadow.Radius * shadow.Radius) return true;
         }
         return false;
@@ -45,14 +45,14 @@ public sealed class ContactShadow : Component
         spots.Clear();
         foreach (ContactShadow shadow in Present)
         {
-            Vector3 place = shadow.Transform.Position;
-            float distance = Vector3.DistanceSquared(place, eye);
+            Vector3 point = shadow.Transform.Position;
+            float distance = Vector3.DistanceSquared(point, eye);
             int slot = 0;
             for (int i = 1; i < spots.Length; i++)
                 if (distances[i] > distances[slot]) slot = i;
             if (distance >= distances[slot]) continue;
             distances[slot] = distance;
-            spots[slot] = new Vector4(place.X, place.Z, 1f / shadow.Radius, shadow.Strength);
+            spots[slot] = new Vector4(point.X, point.Z, 1f / shadow.Radius, shadow.Strength);
         }
         return CircleAround(spots);
     }

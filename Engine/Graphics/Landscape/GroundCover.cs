@@ -38,8 +38,8 @@ sealed class GroundCover
         (Vector2 low, Vector2 high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (Vertex vertex in mesh.Vertices)
         {
-            var place = new Vector2(vertex.Position.X, vertex.Position.Z);
-            (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
+            var point = new Vector2(vertex.Position.X, vertex.Position.Z);
+            (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
         }
         return new Area(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }

@@ -81,9 +81,9 @@ public sealed class Landscape : Renderer
     /// Whether an object stands between the camera and a place. Balls can fly through some of these objects, such as rows of plants in a
     /// field.
     /// </summary>
-    public bool Hides(Vector3 place, Vector3 eye)
+    public bool Hides(Vector3 point, Vector3 eye)
     {
-        var sight = new SightLine(eye, place);
+        var sight = new SightLine(eye, point);
         return data is not null && Array.Exists(data.Things, sight.IsHiddenBy);
     }
 

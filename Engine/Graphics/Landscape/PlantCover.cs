@@ -54,8 +54,8 @@ sealed class PlantCover
     /// <summary>The plant's greatest radius below a height.</summary>
     float WidthAt(in Plant plant, float height) => widths[StepAt((height - plant.Foot.Y) / plant.Size)] * plant.Size;
 
-    bool Reaches(in Plant plant, Vector3 place) =>
-        Vector2.Distance(new Vector2(plant.Foot.X, plant.Foot.Z), new Vector2(place.X, place.Z)) < WidthAt(plant, place.Y);
+    bool Reaches(in Plant plant, Vector3 point) =>
+        Vector2.Distance(new Vector2(plant.Foot.X, plant.Foot.Z), new Vector2(point.X, point.Z)) < WidthAt(plant, point.Y);
 
     /// <param name="sight">Plants that hide the subject aren't drawn. Those behind it, in the ball's way, remain faintly visible.</param>
     /// <param name="obstacle">The point where the ball will hit a plant, which also remains faintly visible.</param>

@@ -44,15 +44,15 @@ readonly struct SightLine(Vector3 eye, Vector3 subject)
     {
         const float Rise = 2f;
         Vector2 ahead = new(way.X, way.Z), to = new(foot.X - eye.X, foot.Z - eye.Z);
-        float share = Math.Clamp(Vector2.Dot(to, ahead) / MathF.Max(ahead.LengthSquared(), 1e-4f), 0f, 1f);
-        return eye.Y + way.Y * share - foot.Y + MathF.Max(Vector2.Distance(to, ahead * share) - width, 0f) * Rise;
+        float fraction = Math.Clamp(Vector2.Dot(to, ahead) / MathF.Max(ahead.LengthSquared(), 1e-4f), 0f, 1f);
+        return eye.Y + way.Y * fraction - foot.Y + MathF.Max(Vector2.Distance(to, ahead * fraction) - width, 0f) * Rise;
     }
 
     /// <summary>Whether any of its triangles comes before the subject's middle, one of its sides or its foot.</summary>
     public bool IsHiddenBy(Mesh mesh)
     {
-        float share = Math.Clamp(Vector3.Dot(mesh.Bounds.Center - eye, way) / way.LengthSquared(), 0f, 1f);
-        if (Vector3.Distance(eye + way * share, mesh.Bounds.Center) > mesh.Bounds.Radius + Room) return false;
+        float fraction = Math.Clamp(Vector3.Dot(mesh.Bounds.Center - eye, way) / way.LengthSquared(), 0f, 1f);
+        if (Vector3.Distance(eye + way * fraction, mesh.Bounds.Center) > mesh.Bounds.Radius + Room) return false;
         Vector3 aside = Vector3.Normalize(new Vector3(way.Z, 0f, -way.X)) * Room;
         ReadOnlySpan<Vector3> rays = [way, way + aside, way - aside, way + aside / 2f - Foot, way - aside / 2f - Foot];
         for (int i = 0; i < mesh.IndexCount; i += 3)

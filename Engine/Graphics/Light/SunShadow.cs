@@ -84,8 +84,8 @@ sealed unsafe class SunShadow
         Math.Min(RenderScale.OfScreen.IsReduced ? MaxReducedTexels : MaxTexels, (int)(1536f * MathF.Sqrt(reach / 15f)));
 
     /// <summary>Shrinks the range of -1 to 1 towards its lower left corner.</summary>
-    static Matrix4x4 ScaleToCorner(float share) =>
-        Matrix4x4.CreateScale(share, share, 1f) * Matrix4x4.CreateTranslation(share - 1f, share - 1f, 0f);
+    static Matrix4x4 ScaleToCorner(float fraction) =>
+        Matrix4x4.CreateScale(fraction, fraction, 1f) * Matrix4x4.CreateTranslation(fraction - 1f, fraction - 1f, 0f);
 
     void Create()
     {

@@ -90,8 +90,8 @@ public sealed class MeshBuilder
             {
                 (float sin, float cos) = MathF.SinCos(i * MathF.Tau / sides);
                 Vector3 outward = side * cos + other * sin;
-                Vector3 place = end == 0 ? from + outward * fromRadius : to + outward * toRadius;
-                Vertex(place, outward, color, new Vector2(i / (float)sides, end));
+                Vector3 point = end == 0 ? from + outward * fromRadius : to + outward * toRadius;
+                Vertex(point, outward, color, new Vector2(i / (float)sides, end));
             }
         Net(first, sides + 1, 2);
         return this;

@@ -25,22 +25,22 @@ sealed class SkinBounds
         for (int i = 0; i < mesh.Skin.Length; i++)
         {
             VertexSkin skin = mesh.Skin[i];
-            Vector3 place = mesh.Vertices[i].Position;
-            Take(skin.Bone0, skin.Weight0, place);
-            Take(skin.Bone1, skin.Weight1, place);
-            Take(skin.Bone2, skin.Weight2, place);
-            Take(skin.Bone3, skin.Weight3, place);
+            Vector3 point = mesh.Vertices[i].Position;
+            Take(skin.Bone0, skin.Weight0, point);
+            Take(skin.Bone1, skin.Weight1, point);
+            Take(skin.Bone2, skin.Weight2, point);
+            Take(skin.Bone3, skin.Weight3, point);
         }
         balls = new Sphere[bones];
         for (int i = 0; i < bones; i++)
             balls[i] = low[i].X > high[i].X ? default
                 : new Sphere((low[i] + high[i]) / 2f, Vector3.Distance(low[i], high[i]) / 2f + Margin);
 
-        void Take(byte bone, byte weight, Vector3 place)
+        void Take(byte bone, byte weight, Vector3 point)
         {
             if (weight < Carries || bone >= bones) return;
-            low[bone] = Vector3.Min(low[bone], place);
-            high[bone] = Vector3.Max(high[bone], place);
+            low[bone] = Vector3.Min(low[bone], point);
+            high[bone] = Vector3.Max(high[bone], point);
         }
     }
 

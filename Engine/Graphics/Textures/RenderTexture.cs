@@ -79,10 +79,10 @@ public sealed class RenderTexture : Texture
     }
 
     /// <summary>Blends another texture's picture into this one.</summary>
-    internal void Mix(RenderTexture other, float share)
+    internal void Mix(RenderTexture other, float fraction)
     {
         Rlgl.EnableFramebuffer(Drawn.Framebuffer);
-        Cover.Blur(Shown.Texture, other.Id, share, Width, Height);
+        Cover.Blur(Shown.Texture, other.Id, fraction, Width, Height);
         Shown.Copy(Drawn);
     }
 }

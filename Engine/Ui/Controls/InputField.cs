@@ -149,8 +149,8 @@ public class InputField : Selectable, IPointerClick, ISelected
         blink += Clock.RealDelta;
         Caret.Object.Active = Focused && (int)(blink / BlinkInterval) % 2 == 0;
         if (!Caret.Object.Active) return;
-        Vector2 place = Label.CaretAt(caret);
-        Caret.Position = Label.Transform.Point(new Vector3(place, 0f));
+        Vector2 point = Label.CaretAt(caret);
+        Caret.Position = Label.Transform.Point(new Vector3(point, 0f));
     }
 
     /// <summary>-1 if the text runs from right to left, as in some languages.</summary>

@@ -227,9 +227,9 @@ public static class Pointers
             {
                 tell(handler, pointer);
             }
-            catch (Exception fault)
+            catch (Exception exception)
             {
-                Guard.Report(component, fault);
+                Guard.Report(component, exception);
             }
         }
     }

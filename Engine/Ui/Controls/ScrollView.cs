@@ -166,5 +166,5 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
     }
 
     /// <summary>Converts between directions: y grows upwards, but the offset grows downwards.</summary>
-    static Vector2 Along(Vector2 place) => new(place.X, -place.Y);
+    static Vector2 Along(Vector2 point) => new(point.X, -point.Y);
 }

@@ -64,15 +64,15 @@ public class Slider : Selectable, IDrag, IAnimatedValue
 
     void Show()
     {
-        float share = Share;
+        float fraction = Share;
         if (Fill is not null)
         {
-            Fill.AnchorMax = Upright ? new Vector2(1f, share) : new Vector2(share, 1f);
-            Fill.Object.Active = share > 0f;
+            Fill.AnchorMax = Upright ? new Vector2(1f, fraction) : new Vector2(fraction, 1f);
+            Fill.Object.Active = fraction > 0f;
         }
         if (Handle is null) return;
-        Handle.AnchorMin = Upright ? new Vector2(Handle.AnchorMin.X, share) : new Vector2(share, Handle.AnchorMin.Y);
-        Handle.AnchorMax = Upright ? new Vector2(Handle.AnchorMax.X, share) : new Vector2(share, Handle.AnchorMax.Y);
+        Handle.AnchorMin = Upright ? new Vector2(Handle.AnchorMin.X, fraction) : new Vector2(fraction, Handle.AnchorMin.Y);
+        Handle.AnchorMax = Upright ? new Vector2(Handle.AnchorMax.X, fraction) : new Vector2(fraction, Handle.AnchorMax.Y);
     }
 
     public override void OnPointerDown(PointerEvent pointer)
@@ -86,9 +86,9 @@ public class Slider : Selectable, IDrag, IAnimatedValue
     void Follow(PointerEvent pointer)
     {
         if (!Usable) return;
-        Vector2 place = pointer.In(Rect);
+        Vector2 point = pointer.In(Rect);
         Area area = Rect.Bounds;
-        float share = Upright ? (place.Y - area.Y) / area.Height : (place.X - area.X) / area.Width;
-        Value = Min + Math.Clamp(share, 0f, 1f) * (Max - Min);
+        float fraction = Upright ? (point.Y - area.Y) / area.Height : (point.X - area.X) / area.Width;
+        Value = Min + Math.Clamp(fraction, 0f, 1f) * (Max - Min);
     }
 }

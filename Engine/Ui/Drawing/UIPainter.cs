@@ -96,9 +96,9 @@ public sealed class UIPainter
         (edges[3], sources[3]) = (shown, drawn);
         if (first + last > shown || first + last > drawn)
         {
-            float share = first / (first + last);
-            edges[1] = edges[2] = shown * share;
-            sources[1] = sources[2] = drawn * share;
+            float fraction = first / (first + last);
+            edges[1] = edges[2] = shown * fraction;
+            sources[1] = sources[2] = drawn * fraction;
             return;
         }
         (edges[1], edges[2], sources[1], sources[2]) = (first, shown - last, first, drawn - last);

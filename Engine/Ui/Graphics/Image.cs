@@ -88,21 +88,21 @@ public class Image : Graphic, IAnimatedValue
     /// <summary>Draws triangles from the middle to the edge, from one corner to the next until the share is reached.</summary>
     void DrawRadial(UIPainter painter, in PixelFrame frame, Raster raster, Rgba color)
     {
-        var middle = new Vector2(0.5f);
+        var center = new Vector2(0.5f);
         Span<Vector2> corners = stackalloc Vector2[4];
         for (float from = 0f, to; from < fillAmount; from = to)
         {
             to = Math.Min(fillAmount, MathF.Floor((from + 0.125f) * 4f + 1e-4f) / 4f + 0.125f);
-            (corners[0], corners[1]) = (middle, Edge(from));
+            (corners[0], corners[1]) = (center, Edge(from));
             corners[2] = corners[3] = Edge(to);
             painter.Draw(frame, raster, corners, corners, color);
         }
     }
 
     /// <summary>A point on the edge of the unit square, given by the share of the way around it from the top.</summary>
-    Vector2 Edge(float share)
+    Vector2 Edge(float fraction)
     {
-        (float sin, float cos) = MathF.SinCos(share * MathF.Tau);
+        (float sin, float cos) = MathF.SinCos(fraction * MathF.Tau);
         float reach = 0.5f / Math.Max(MathF.Abs(sin), MathF.Abs(cos));
         return new Vector2(0.5f + (FillReversed ? -sin : sin) * reach, 0.5f - cos * reach);
     }

@@ -36,8 +36,8 @@ public class MeshImage : Graphic
             for (int corner = 0; corner < 4; corner++)
             {
                 ref readonly Vertex vertex = ref mesh.Vertices[mesh.Indices[i + Math.Min(corner, 2)]];
-                Vector2 share = (Flat(vertex) - min) / (max - min);
-                (places[corner], pieces[corner]) = (share with { Y = 1f - share.Y }, (vertex.Uv + Offset) / Patterns);
+                Vector2 fraction = (Flat(vertex) - min) / (max - min);
+                (places[corner], pieces[corner]) = (fraction with { Y = 1f - fraction.Y }, (vertex.Uv + Offset) / Patterns);
             }
             painter.Draw(frame, raster, places, pieces, color);
         }

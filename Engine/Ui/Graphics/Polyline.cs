@@ -40,8 +40,8 @@ public sealed class Polyline : Graphic
 
     Vector2 Place(Vector2 point, float scale) => new Vector2(point.X - Rect.Bounds.X, Rect.Bounds.Top - point.Y) * scale;
 
-    static void Dot(UIPainter painter, in PixelFrame frame, Raster pen, Vector2 place, float pixels, Rgba color) =>
-        painter.Draw(frame, pen, place.X - pixels / 2f, place.Y - pixels / 2f, pixels, pixels, 0f, 0f, pen.Width, pen.Height, color);
+    static void Dot(UIPainter painter, in PixelFrame frame, Raster pen, Vector2 point, float pixels, Rgba color) =>
+        painter.Draw(frame, pen, point.X - pixels / 2f, point.Y - pixels / 2f, pixels, pixels, 0f, 0f, pen.Width, pen.Height, color);
 
     /// <summary>Draws a segment by stretching the middle row of the pen's picture.</summary>
     static void Stroke(UIPainter painter, in PixelFrame frame, Raster pen, Vector2 from, Vector2 to, float pixels, Rgba color)
@@ -53,7 +53,7 @@ public sealed class Polyline : Graphic
         Vector2 corner = from + side * (pixels / 2f);
         var turned = new PixelFrame(frame.Point(corner.X, corner.Y), frame.Across * along.X + frame.Down * along.Y,
             -(frame.Across * side.X + frame.Down * side.Y), length, pixels, frame.Scale);
-        float middle = pen.Width / 2f;
-        painter.Draw(turned, pen, 0f, 0f, length, pixels, middle, 0f, middle, pen.Height, color);
+        float center = pen.Width / 2f;
+        painter.Draw(turned, pen, 0f, 0f, length, pixels, center, 0f, center, pen.Height, color);
     }
 }

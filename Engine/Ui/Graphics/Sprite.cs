@@ -59,10 +59,10 @@ public sealed class Sprite
     }
 
     /// <summary>Whether there is something to see at a point, given as shares from the upper left corner.</summary>
-    public bool Covers(Vector2 share)
+    public bool Covers(Vector2 fraction)
     {
         shape ??= Draw(ShapeSize, ShapeSize);
-        (int x, int y) = ((int)(share.X * ShapeSize), (int)(share.Y * ShapeSize));
+        (int x, int y) = ((int)(fraction.X * ShapeSize), (int)(fraction.Y * ShapeSize));
         return x is >= 0 and < ShapeSize && y is >= 0 and < ShapeSize && shape.GetPixel(x, y).Alpha > 127;
     }
 

@@ -263,10 +263,10 @@ public class Text : Graphic, ILayoutPart
         int high = (int)FullSize, low = Math.Min(minSize, high);
         while (low < high)
         {
-            int middle = (low + high + 1) / 2;
-            Vector2 needed = shape.Break(wrap ? room.X : float.MaxValue, middle, FullSize, lineHeight);
-            if (needed.X <= room.X + 0.5f && needed.Y - middle * (lineHeight - 1f) <= room.Y + 0.5f) low = middle;
-            else high = middle - 1;
+            int center = (low + high + 1) / 2;
+            Vector2 needed = shape.Break(wrap ? room.X : float.MaxValue, center, FullSize, lineHeight);
+            if (needed.X <= room.X + 0.5f && needed.Y - center * (lineHeight - 1f) <= room.Y + 0.5f) low = center;
+            else high = center - 1;
         }
         return low;
     }

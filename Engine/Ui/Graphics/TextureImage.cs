@@ -26,7 +26,7 @@ public class TextureImage : Graphic
     /// <summary>The visible part of a texture, as shares from its top left corner.</summary>
     internal Area GetVisibleArea(Vector2 texture)
     {
-        Vector2 scales = Rect.Size / texture, share = scales / MathF.Max(scales.X, scales.Y);
-        return new Area((1f - share.X) / 2f, (1f - share.Y) / 2f, share.X, share.Y);
+        Vector2 scales = Rect.Size / texture, fraction = scales / MathF.Max(scales.X, scales.Y);
+        return new Area((1f - fraction.X) / 2f, (1f - fraction.Y) / 2f, fraction.X, fraction.Y);
     }
 }

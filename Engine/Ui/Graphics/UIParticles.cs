@@ -86,7 +86,7 @@ public sealed class UIParticles : Graphic
     {
         if (Sprites.Count == 0) return;
         PixelFrame frame = Frame(painter);
-        Vector2 middle = new Vector2(frame.Width, frame.Height) / 2f;
+        Vector2 center = new Vector2(frame.Width, frame.Height) / 2f;
         foreach (ref readonly Particle particle in particles.AsSpan())
         {
             float left = 1f - particle.Age / particle.Life;
@@ -96,8 +96,8 @@ public sealed class UIParticles : Graphic
             if (Image.Picture(sprite, MathF.Ceiling(Size.Y * frame.Scale)) is not { } raster) continue;
             (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(-particle.Turn));
             Vector2 across = frame.Across * cos + frame.Down * sin, down = frame.Down * cos - frame.Across * sin;
-            Vector2 place = frame.Point(middle.X + particle.Place.X * frame.Scale, middle.Y - particle.Place.Y * frame.Scale);
-            var turned = new PixelFrame(place - across * (wide / 2f) - down * (high / 2f), across, down, wide, high, frame.Scale);
+            Vector2 point = frame.Point(center.X + particle.Place.X * frame.Scale, center.Y - particle.Place.Y * frame.Scale);
+            var turned = new PixelFrame(point - across * (wide / 2f) - down * (high / 2f), across, down, wide, high, frame.Scale);
             Color color = Color * Tint;
             painter.Draw(turned, raster, 0f, 0f, wide, high, 0f, 0f, raster.Width, raster.Height,
                 painter.Pack(color.WithAlpha(color.A * Math.Min(1f, left * 4f))));

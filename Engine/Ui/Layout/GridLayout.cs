@@ -37,8 +37,8 @@ public sealed class GridLayout : LayoutGroup
         for (int i = 0; i < Items.Count; i++)
         {
             if (Items[i].Size != Cell) Items[i].Resize(Cell);
-            Vector2 place = start + new Vector2(i % columns, i / columns) * (Cell + Spacing);
-            Put(Items[i], place.X, place.Y);
+            Vector2 point = start + new Vector2(i % columns, i / columns) * (Cell + Spacing);
+            Put(Items[i], point.X, point.Y);
         }
     }
 

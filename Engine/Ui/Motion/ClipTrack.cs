@@ -64,8 +64,8 @@ public sealed class ClipTrack
         }
         if (X is not null || Y is not null || Z is not null)
         {
-            Vector3 place = target.LocalPosition;
-            target.LocalPosition = new Vector3(X?.At(time) ?? place.X, Y?.At(time) ?? place.Y, Z?.At(time) ?? place.Z);
+            Vector3 point = target.LocalPosition;
+            target.LocalPosition = new Vector3(X?.At(time) ?? point.X, Y?.At(time) ?? point.Y, Z?.At(time) ?? point.Z);
         }
         if (TurnX is not null || TurnY is not null || Turn is not null)
         {

@@ -136,11 +136,11 @@ public sealed class PatchMiniGame : Component
     }
 
     /// <summary>The ball flies in a bow, and rolls out beside the cup if it isn't perfect.</summary>
-    void MoveBall(float share)
+    void MoveBall(float fraction)
     {
-        float moved = (HOLE_DIST - m_fShotHoleDist) * share;
-        float height = MathF.Sin(share * MathF.PI) * m_sWay.Size.Y;
-        m_sBall.AnchoredPosition = new Vector2(moved / HOLE_DIST * m_sWay.Size.X, height - m_fShotHoleDist * SideErrorFactor * share);
+        float moved = (HOLE_DIST - m_fShotHoleDist) * fraction;
+        float height = MathF.Sin(fraction * MathF.PI) * m_sWay.Size.Y;
+        m_sBall.AnchoredPosition = new Vector2(moved / HOLE_DIST * m_sWay.Size.X, height - m_fShotHoleDist * SideErrorFactor * fraction);
         m_sRemainDistText.text = Units.GetDistanceString(HOLE_DIST - moved);
     }
 

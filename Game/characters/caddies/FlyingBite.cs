@@ -23,8 +23,8 @@ public sealed class FlyingBite : Component
     {
         for (float time = 0f; time < Seconds && !bite.Object.Destroyed; time += Clock.Delta)
         {
-            float share = time / Seconds;
-            bite.Position = Vector3.Lerp(from, to, share) - Vector3.UnitY * (MathF.Sin(share * MathF.PI) * Height);
+            float fraction = time / Seconds;
+            bite.Position = Vector3.Lerp(from, to, fraction) - Vector3.UnitY * (MathF.Sin(fraction * MathF.PI) * Height);
             yield return null;
         }
         arrived();

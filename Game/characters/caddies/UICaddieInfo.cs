@@ -48,10 +48,10 @@ public sealed class UICaddieInfo : UICaddiePanel
         m_Level.Content = $"{owned.level}";
         int need = CCaddieData.Instance.GetCaddieLevel(owned.level)?.exp ?? 0;
         bool isAtLimit = CharacterSlotManager.IsAtRankLimit(owned);
-        float share = isAtLimit || need == 0 ? 1f : Math.Clamp((float)owned.exp / need, 0f, 1f);
-        m_Exp.SetQuietly(share);
+        float fraction = isAtLimit || need == 0 ? 1f : Math.Clamp((float)owned.exp / need, 0f, 1f);
+        m_Exp.SetQuietly(fraction);
         m_ExpText.text = isAtLimit ? "" : $"({owned.exp}/{need})";
-        m_ExpPercent.text = isAtLimit ? "" : $"{(int)(share * 100f)}%";
+        m_ExpPercent.text = isAtLimit ? "" : $"{(int)(fraction * 100f)}%";
         m_MaxLevel.text = $"/{CCaddieData.Instance.GetLevelLimit(owned)}";
         UICaddieCostumeSetSlot.ShowAll(m_Outfits, caddie, owned,
             static (_, _) => UIWindowManager.Instance?.GetMenu<UI_Caddie>()?.OnClickCaddieCostumes());

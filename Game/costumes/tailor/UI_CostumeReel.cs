@@ -24,11 +24,11 @@ public sealed class UI_CostumeReel : Component
     float? stepSeconds;
     float time;
 
-    /// <param name="middle">The result; 0 before a draw, when the reel only shows what is possible.</param>
-    public void Fill(IReadOnlyList<int> group, int middle)
+    /// <param name="center">The result; 0 before a draw, when the reel only shows what is possible.</param>
+    public void Fill(IReadOnlyList<int> group, int center)
     {
         pieces = group;
-        if (middle > 0) StopAt(middle);
+        if (center > 0) StopAt(center);
         else Move(DriftSeconds);
     }
 

@@ -20,9 +20,9 @@ public sealed class CSkillData : Singleton<CSkillData>
         {
             Take(BinaryParser.StartLoadData<CSkill>(Table, autoArray: true));
         }
-        catch (FormatException fault)
+        catch (FormatException exception)
         {
-            BinaryParser.ReportDamage(Table, fault.Message);
+            BinaryParser.ReportDamage(Table, exception.Message);
         }
     }
 
@@ -70,16 +70,16 @@ public sealed class CSkillData : Singleton<CSkillData>
         if (candidates.Count == 0) return null;
         if (skillrateupeffects.Count == 0) return GetSkill(candidates[luck.Range(0, candidates.Count)]);
 
-        float share = 100f / candidates.Count;
+        float fraction = 100f / candidates.Count;
         (float pool, int plain) = (100f, candidates.Count);
         foreach ((SKILL skill, float bonus) in skillrateupeffects)
         {
             if (!candidates.Contains(skill)) continue;
-            pool -= bonus + share;
+            pool -= bonus + fraction;
             plain--;
         }
         float rest = plain > 0 ? MathF.Max(pool / plain, 0f) : 0f;
-        float Weight(SKILL skill) => skillrateupeffects.TryGetValue(skill, out float bonus) ? bonus + share : rest;
+        float Weight(SKILL skill) => skillrateupeffects.TryGetValue(skill, out float bonus) ? bonus + fraction : rest;
 
         float draw = luck.Range(0f, candidates.Sum(Weight));
         foreach (SKILL skill in candidates)

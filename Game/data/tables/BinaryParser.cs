@@ -28,9 +28,9 @@ public static class BinaryParser
         {
             return LoadFileToList<T>(file.ReadBytes(), tableName, autoArray);
         }
-        catch (Exception fault) when (fault is InvalidDataException or IOException)
+        catch (Exception exception) when (exception is InvalidDataException or IOException)
         {
-            ReportDamage(tableName, fault.Message);
+            ReportDamage(tableName, exception.Message);
             return [];
         }
     }
@@ -69,10 +69,10 @@ public static class BinaryParser
                     Log.Warn($"{tableName}, column {cells.Columns[i].AttributeString}: unknown {string.Join(", ", slot.UnknownNames)}.");
             return records;
         }
-        catch (Exception fault) when (fault is InvalidDataException or FormatException or ArgumentException or OverflowException
+        catch (Exception exception) when (exception is InvalidDataException or FormatException or ArgumentException or OverflowException
             or InvalidCastException)
         {
-            throw new InvalidDataException($"{tableName}, row {row}, column {column}: {fault.Message}", fault);
+            throw new InvalidDataException($"{tableName}, row {row}, column {column}: {exception.Message}", exception);
         }
     }
 }

@@ -18,9 +18,9 @@ public sealed record CheatInfo(MethodInfo mInfo, CheatMenuAttribute mMenu)
             mInfo.Invoke(null, [.. arguments]);
             return null;
         }
-        catch (Exception fault) when (fault is TargetInvocationException or TargetParameterCountException)
+        catch (Exception exception) when (exception is TargetInvocationException or TargetParameterCountException)
         {
-            return (fault.InnerException ?? fault).Message;
+            return (exception.InnerException ?? exception).Message;
         }
     }
 }

@@ -73,8 +73,8 @@ public sealed partial class CheatWindow
 
     public void OnDrag(PointerEvent pointer)
     {
-        Vector2 place = m_Window.AnchoredPosition + new Vector2(pointer.Delta.X, -pointer.Delta.Y) / UISpace.Scale, screen = Rect.Size;
+        Vector2 point = m_Window.AnchoredPosition + new Vector2(pointer.Delta.X, -pointer.Delta.Y) / UISpace.Scale, screen = Rect.Size;
         m_Window.AnchoredPosition =
-            new Vector2(Math.Clamp(place.X, Hold - screen.X, m_Window.Size.X - Hold), Math.Clamp(place.Y, Head - screen.Y, 0f));
+            new Vector2(Math.Clamp(point.X, Hold - screen.X, m_Window.Size.X - Hold), Math.Clamp(point.Y, Head - screen.Y, 0f));
     }
 }

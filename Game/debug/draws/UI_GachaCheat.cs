@@ -114,8 +114,8 @@ public sealed class UI_GachaCheat : UIMenuBase
 
         void Add(string name, IEnumerable<GachaRewardInfo> part)
         {
-            float share = all > 0f ? part.Sum(static prize => prize.count) / all : 0f;
-            report.Append(CultureInfo.InvariantCulture, $"{name}         {share:P}\n");
+            float fraction = all > 0f ? part.Sum(static prize => prize.count) / all : 0f;
+            report.Append(CultureInfo.InvariantCulture, $"{name}         {fraction:P}\n");
         }
     }
 

@@ -19,9 +19,9 @@ static class LogBackupManager
             File.WriteAllText(Path.Combine(LogBackupPath, $"log_{Clock.Now:yyyyMMdd_HHmmss}.txt"), log);
             foreach (string old in Files.Skip(MAX_LOG_BACKUP_LENGTH)) File.Delete(old);
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
-            Log.Warn($"The log can't be saved: {fault.Message}");
+            Log.Warn($"The log can't be saved: {exception.Message}");
         }
     }
 }

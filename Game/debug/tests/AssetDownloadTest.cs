@@ -43,7 +43,7 @@ public sealed class AssetDownloadTest : Component
         IReadOnlyList<AssetBundle> bundles = [];
         logTxt.text = "";
         yield return DeliveryClient.Read(DeliveryClient.GetBytes(address + Utility.GetPlatformName()),
-            list => bundles = AssetBundleManifest.Read(list).Bundles, fault => logTxt.text = fault.Message);
+            list => bundles = AssetBundleManifest.Read(list).Bundles, exception => logTxt.text = exception.Message);
         for (int i = 0; i < bundles.Count; i++)
         {
             logTxt_progress.text = $"download progress ({i + 1}/{bundles.Count})";

@@ -77,9 +77,9 @@ public sealed class MessageQueue : Singleton<MessageQueue>
         {
             call();
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Guard.Report(what, fault);
+            Guard.Report(what, exception);
         }
     }
 }

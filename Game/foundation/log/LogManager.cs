@@ -94,9 +94,9 @@ public sealed class LogManager : Singleton<LogManager>
             File.WriteAllText("Q4.txt", $"{timeLogString}");
             timeLogString.Clear();
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
-            Log.Warn($"The times can't be saved: {fault.Message}");
+            Log.Warn($"The times can't be saved: {exception.Message}");
         }
     }
 }

@@ -26,9 +26,9 @@ public sealed class SimpleGameObjectPool : Component
     void CreateItem()
     {
         if (targetItem == null) return;
-        SceneObject made = targetItem.Copy(Transform);
-        made.Active = false;
-        pool.Push(made);
+        SceneObject created = targetItem.Copy(Transform);
+        created.Active = false;
+        pool.Push(created);
     }
 
     /// <summary>Lends a copy; null if the object that is copied has no such component.</summary>

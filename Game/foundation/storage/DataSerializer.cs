@@ -34,7 +34,7 @@ public static class DataSerializer
             ReadFields(reader, typeof(T), record);
             return reader.BaseStream.Position == bytes.Length;
         }
-        catch (Exception fault) when (fault is IOException or ProtoException or ArgumentException)
+        catch (Exception exception) when (exception is IOException or ProtoException or ArgumentException)
         {
             return false;
         }

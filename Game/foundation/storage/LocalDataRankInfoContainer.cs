@@ -26,9 +26,9 @@ public sealed class LocalDataRankInfoContainer
         {
             new SaveFile(Path.Combine(LocalSaveManager.DataPath, fileName)).Write(bytes.ToArray());
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
-            Log.Warn($"{fileName} can't be saved: {fault.Message}");
+            Log.Warn($"{fileName} can't be saved: {exception.Message}");
         }
     }
 
@@ -41,9 +41,9 @@ public sealed class LocalDataRankInfoContainer
                 using var reader = XmlReader.Create(new MemoryStream(bytes));
                 return (LocalDataRankInfoContainer)Xml.Deserialize(reader)!;
             }
-            catch (InvalidOperationException fault)
+            catch (InvalidOperationException exception)
             {
-                throw new InvalidDataException(fault.InnerException?.Message ?? fault.Message, fault);
+                throw new InvalidDataException(exception.InnerException?.Message ?? exception.Message, exception);
             }
         });
 
@@ -59,9 +59,9 @@ public sealed class LocalDataRankInfoContainer
                 ? JsonSerializer.Deserialize<T>(Settings.Current.GetString(key), Q4ContractResolver.SerializerSettings)
                 : null;
         }
-        catch (JsonException fault)
+        catch (JsonException exception)
         {
-            Log.Warn($"The setting {key} is damaged: {fault.Message}");
+            Log.Warn($"The setting {key} is damaged: {exception.Message}");
             return null;
         }
     }

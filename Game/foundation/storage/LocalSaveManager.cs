@@ -41,13 +41,14 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
             unsaved.Remove(name);
             return true;
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or ProtoException
             or NotSupportedException or JsonException)
         {
             unsaved.Add(name);
-            Log.Error($"{name} can't be saved: {fault.Message}");
+            Log.Error($"{name} can't be saved: {exception.Message}");
             if (reported.Add(name))
-                LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_FILE, $"{name} can't be saved: {fault.Message}");
+                LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_FILE,
+                    $"{name} can't be saved: {exception.Message}");
             return false;
         }
     }
@@ -69,9 +70,9 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
             if (!DataSerializer.Deserialize(plain, record)) throw new InvalidDataException($"It isn't a {typeof(T).Name} of this version.");
             return record;
         }
-        catch (Exception fault) when (fault is CryptographicException or JsonException or NotSupportedException)
+        catch (Exception exception) when (exception is CryptographicException or JsonException or NotSupportedException)
         {
-            throw new InvalidDataException(fault.Message, fault);
+            throw new InvalidDataException(exception.Message, exception);
         }
     }
 

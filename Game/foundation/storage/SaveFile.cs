@@ -32,14 +32,14 @@ public sealed class SaveFile(string path)
                 LockedFiles.Try(() => state = read(File.ReadAllBytes(file)));
                 return state;
             }
-            catch (InvalidDataException fault)
+            catch (InvalidDataException exception)
             {
-                Log.Warn($"{file} is damaged and is set aside: {fault.Message}");
+                Log.Warn($"{file} is damaged and is set aside: {exception.Message}");
                 Try(() => File.Move(file, path + Damaged, overwrite: true));
             }
-            catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+            catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
             {
-                Log.Warn($"{file} can't be read: {fault.Message}");
+                Log.Warn($"{file} can't be read: {exception.Message}");
             }
         }
         return null;
@@ -85,9 +85,9 @@ public sealed class SaveFile(string path)
         {
             LockedFiles.Try(change);
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
-            Log.Warn($"{path} can't be changed: {fault.Message}");
+            Log.Warn($"{path} can't be changed: {exception.Message}");
         }
     }
 }

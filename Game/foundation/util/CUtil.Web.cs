@@ -45,9 +45,9 @@ public static partial class CUtil
         {
             return Sprite.FromImage(url, bytes);
         }
-        catch (InvalidDataException fault)
+        catch (InvalidDataException exception)
         {
-            Log.Info($"{url}: {fault.Message}");
+            Log.Info($"{url}: {exception.Message}");
             return null;
         }
     }

@@ -23,10 +23,10 @@ public sealed class XMLDoc
             using var reader = XmlReader.Create(new StringReader(strXML));
             document.Load(reader);
         }
-        catch (XmlException fault)
+        catch (XmlException exception)
         {
             document.RemoveAll();
-            Log.Error($"{name}({fault.LineNumber},{fault.LinePosition}): {fault.Message}");
+            Log.Error($"{name}({exception.LineNumber},{exception.LinePosition}): {exception.Message}");
         }
     }
 

@@ -100,7 +100,7 @@ sealed class CameraLift
         if (MathF.Abs(height - wanted) < 0.01f) height = wanted;
 
         // Searches from the ball's height, since a bridge may lead over ball and camera
-        float Over(Vector3 place) => CTerrain.Instance.GetHeightUnder(place with { Y = golfer.m_sBallSourcePosition.Y }) - place.Y;
+        float Over(Vector3 point) => CTerrain.Instance.GetHeightUnder(point with { Y = golfer.m_sBallSourcePosition.Y }) - point.Y;
     }
 
     /// <summary>

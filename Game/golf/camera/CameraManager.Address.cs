@@ -83,9 +83,9 @@ public sealed partial class CameraManager
     public void MoveToSubResultPosition()
     {
         CTerrain terrain = CTerrain.Instance;
-        Vector3 place = RegularPosition(terrain.m_sTShotPos, terrain.GetHolePos(), eCLUB_TYPE.CT_1W) + Vector3.UnitY * 4f;
-        MovePos(place);
-        LookAtPos(GetLookAtTowardTargetPos(place, terrain.GetHolePos(), eCLUB_TYPE.CT_1W));
+        Vector3 point = RegularPosition(terrain.m_sTShotPos, terrain.GetHolePos(), eCLUB_TYPE.CT_1W) + Vector3.UnitY * 4f;
+        MovePos(point);
+        LookAtPos(GetLookAtTowardTargetPos(point, terrain.GetHolePos(), eCLUB_TYPE.CT_1W));
     }
 
     /// <summary>The view of the next shot, from where the ball lies now.</summary>
@@ -94,7 +94,7 @@ public sealed partial class CameraManager
         Vector3 ball = golfer.GetBallPos();
         Vector3 hole = CTerrain.Instance.GetHolePos();
         eCLUB_TYPE club = CTerrain.Instance.GetTerrainType(ball) == eTERRAIN_TYPE.GREEN ? eCLUB_TYPE.CT_LP : golfer.m_eClubType;
-        Vector3 place = RegularPosition(ball, hole, club);
-        return (place, GetLookAtTowardTargetPos(place, hole, club));
+        Vector3 point = RegularPosition(ball, hole, club);
+        return (point, GetLookAtTowardTargetPos(point, hole, club));
     }
 }

@@ -52,8 +52,8 @@ sealed class CeremonyView
             : CameraStand.Beside(golfer, golfer.Transform.Position, BallMaths.UnitXZ(golfer.Transform.Forward));
         PresetView view = camera.At(time);
         float stature = ShowsCup ? 1f : CZoom.Instance.GetStature(golfer.mCharType); // even the tallest hair must be in the picture
-        Vector3 place = stand.GetUnobstructedPosition(view.Place * stature, stand.Middle + (ShowsCup ? Vector3.UnitY * 0.1f : Chest));
-        eye.MovePos(place);
+        Vector3 point = stand.GetUnobstructedPosition(view.Place * stature, stand.Middle + (ShowsCup ? Vector3.UnitY * 0.1f : Chest));
+        eye.MovePos(point);
         eye.LookAtPos(Vector3.Lerp(stand.Point(view.Look * stature), golfer.GetBallPos(), view.Ball));
         eye.SetFOV(view.FieldOfView);
     }

@@ -99,16 +99,16 @@ public sealed partial class CPhysics
         int record = m_nCurReplaySound++;
         int sample = m_nBallSoundIndexRecord[record];
         INGAMEEFFECT effect = m_eBallEffectRecord[record];
-        Vector3 place = effect == INGAMEEFFECT.IGE_BALLBOUND_WATER ? FindWater(sample) : m_sBallPosRecord[sample];
-        SoundManager.Instance?.PlayBallSE(m_eBallSoundClipRecord[record], m_fBallSoundVolumeRecord[record], place);
-        if (record == 0) StageFirstTouch(place);
-        if (effect == INGAMEEFFECT.IGE_BLACK_HOLE) Effects?.Play("SKILL/BLACKHOLE_TRAIL", place);
-        else if (effect == INGAMEEFFECT.IGE_BALLBOUND_WATER) ShowRipple(place, record);
-        else if (effect == INGAMEEFFECT.IGE_BALLBOUND_FAIRWAY2) ShowBurst(ONESHOT_TYPE.FAIRWAY_BOUND, place);
-        else if (effect == INGAMEEFFECT.IGE_BALLBOUND_ROUGH2) ShowBurst(ONESHOT_TYPE.ROUGH_BOUND, place);
+        Vector3 point = effect == INGAMEEFFECT.IGE_BALLBOUND_WATER ? FindWater(sample) : m_sBallPosRecord[sample];
+        SoundManager.Instance?.PlayBallSE(m_eBallSoundClipRecord[record], m_fBallSoundVolumeRecord[record], point);
+        if (record == 0) StageFirstTouch(point);
+        if (effect == INGAMEEFFECT.IGE_BLACK_HOLE) Effects?.Play("SKILL/BLACKHOLE_TRAIL", point);
+        else if (effect == INGAMEEFFECT.IGE_BALLBOUND_WATER) ShowRipple(point, record);
+        else if (effect == INGAMEEFFECT.IGE_BALLBOUND_FAIRWAY2) ShowBurst(ONESHOT_TYPE.FAIRWAY_BOUND, point);
+        else if (effect == INGAMEEFFECT.IGE_BALLBOUND_ROUGH2) ShowBurst(ONESHOT_TYPE.ROUGH_BOUND, point);
         if (effect == INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_A && events.m_nTreeLeafBoundCount > 1)
             effect = INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_B;
-        if (effect != INGAMEEFFECT.IGE_COUNT) CEffectManager.Instance?.Play(effect, place);
+        if (effect != INGAMEEFFECT.IGE_COUNT) CEffectManager.Instance?.Play(effect, point);
         return true;
     }
 
@@ -118,18 +118,18 @@ public sealed partial class CPhysics
     Vector3 FindWater(int sample)
     {
         const float Step = 0.2f, Widest = 1.6f; // metres
-        Vector3 place = m_sBallPosRecord[sample] with { Y = m_fHeightRecord[sample] }, slope = m_sNormalRecord[sample];
+        Vector3 point = m_sBallPosRecord[sample] with { Y = m_fHeightRecord[sample] }, slope = m_sNormalRecord[sample];
         for (float way = 0f; way < Widest && slope.Y < 1f; way += Step)
         {
-            Vector3 next = place + BallMaths.UnitXZ(slope) * Step;
-            if (!m_pTerrain.GetTerrainInfo(next, out next.Y, out slope, out _, out _) || next.Y > place.Y) break;
-            place = next;
+            Vector3 next = point + BallMaths.UnitXZ(slope) * Step;
+            if (!m_pTerrain.GetTerrainInfo(next, out next.Y, out slope, out _, out _) || next.Y > point.Y) break;
+            point = next;
         }
-        return place;
+        return point;
     }
 
-    static void ShowBurst(ONESHOT_TYPE type, Vector3 place) =>
-        EffectTriggerOneshot.Instance?.PlayOneShot(type, place, Quaternion.Identity, CEffectManager.BurstSize(place));
+    static void ShowBurst(ONESHOT_TYPE type, Vector3 point) =>
+        EffectTriggerOneshot.Instance?.PlayOneShot(type, point, Quaternion.Identity, CEffectManager.BurstSize(point));
 
     /// <summary>Each skip over the water leaves a smaller ring.</summary>
     static void ShowRipple(Vector3 surface, int skips) => EffectTriggerOneshot.Instance?.PlayOneShot(ONESHOT_TYPE.DUCK_AND_DRAKE,

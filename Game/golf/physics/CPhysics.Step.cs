@@ -68,11 +68,11 @@ public sealed partial class CPhysics
         events.m_fMinHoleDistXZ = MathF.Min(events.m_fMinHoleDistXZ, ball.DistanceToCup);
     }
 
-    Ground ProbeGround(Vector3 place) => ProbeGround(place, out _);
+    Ground ProbeGround(Vector3 point) => ProbeGround(point, out _);
 
-    Ground ProbeGround(Vector3 place, out bool exists)
+    Ground ProbeGround(Vector3 point, out bool exists)
     {
-        exists = GetTerrainInfo(place, ball.State, out float height, out Vector3 normal, out eTERRAIN_TYPE ttype, out TERRAINGROUP tgroup,
+        exists = GetTerrainInfo(point, ball.State, out float height, out Vector3 normal, out eTERRAIN_TYPE ttype, out TERRAINGROUP tgroup,
             out HOLEAREA area);
         return new Ground(height, normal, ttype, tgroup, area);
     }

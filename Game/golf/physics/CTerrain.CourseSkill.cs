@@ -25,9 +25,9 @@ public sealed partial class CTerrain
     public bool IsCourseSkillArea(Vector3 ball)
     {
         if (m_nCourseSkillSetting == 0 || m_sCourseSkillObject == null) return false;
-        Vector3 place = m_sCourseSkillObject.Transform.Position;
-        return BallMaths.DistanceXZ(place, ball) < SkillSetting.Instance.COURSESKILL_RADIUS &&
-            MathF.Abs(place.Y - ball.Y) < SkillSetting.Instance.COURSESKILL_HEIGHT;
+        Vector3 point = m_sCourseSkillObject.Transform.Position;
+        return BallMaths.DistanceXZ(point, ball) < SkillSetting.Instance.COURSESKILL_RADIUS &&
+            MathF.Abs(point.Y - ball.Y) < SkillSetting.Instance.COURSESKILL_HEIGHT;
     }
 
     void FindSkillPlaces()

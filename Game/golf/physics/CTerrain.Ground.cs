@@ -46,21 +46,21 @@ public sealed partial class CTerrain
     /// The ground at a place on the map, whatever height the point has: it may lie deep inside a hill, where a search from the point would
     /// only find what is below the course. Outside the map, the height is that of the tee.
     /// </summary>
-    public Vector3 GetGround(Vector3 place, out eTERRAIN_TYPE ttype) =>
-        place with
+    public Vector3 GetGround(Vector3 point, out eTERRAIN_TYPE ttype) =>
+        point with
         {
-            Y = GetTerrainInfo(place with { Y = HIGHEST_HEIGHT_FOR_RAYCAST }, out float height, out _, out ttype, out _)
+            Y = GetTerrainInfo(point with { Y = HIGHEST_HEIGHT_FOR_RAYCAST }, out float height, out _, out ttype, out _)
             ? height : m_sTShotPos.Y
         };
 
     public float GetTerrainHeight(Vector3 position) => GetGround(position, out _).Y;
 
     /// <summary>The height of the ground under a ball or a golfer's feet, ignoring a bridge above them.</summary>
-    public float GetHeightUnder(Vector3 place)
+    public float GetHeightUnder(Vector3 point)
     {
         const float Near = 1f;
-        return GetTerrainInfo(place, out float height, out _, out _, out _) && MathF.Abs(height - place.Y) <= Near
-            ? height : GetTerrainHeight(place);
+        return GetTerrainInfo(point, out float height, out _, out _, out _) && MathF.Abs(height - point.Y) <= Near
+            ? height : GetTerrainHeight(point);
     }
 
     public Vector3 GetTerrainHeightPosition(Vector3 position) => position with { Y = GetTerrainHeight(position) };
@@ -75,8 +75,8 @@ public sealed partial class CTerrain
             Vector3 way = Vector3.Transform(UnitXZ(ahead), Turn.About(Up, -angle));
             for (int i = 1; i <= steps; i++)
             {
-                Vector3 place = GetTerrainHeightPosition(from + way * (i * reach / steps));
-                if (GetTerrainGroup(place) == wanted) return GetBallPosition(place);
+                Vector3 point = GetTerrainHeightPosition(from + way * (i * reach / steps));
+                if (GetTerrainGroup(point) == wanted) return GetBallPosition(point);
             }
         }
         return null;

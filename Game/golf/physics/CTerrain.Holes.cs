@@ -48,9 +48,9 @@ public sealed partial class CTerrain
     /// <summary>The cup's place, at the average height of the green on both sides.</summary>
     Vector3 Measure(Transform marker)
     {
-        Vector3 place = marker.Position;
+        Vector3 point = marker.Position;
         var aside = new Vector3(HOLE_RADIUS * HoleRatio + 0.02f, 0f, 0f);
-        return place with { Y = (GetTerrainHeight(place + aside) + GetTerrainHeight(place - aside)) * 0.5f };
+        return point with { Y = (GetTerrainHeight(point + aside) + GetTerrainHeight(point - aside)) * 0.5f };
     }
 
     /// <summary>

@@ -96,9 +96,9 @@ public sealed partial class CTerrain
     }
 
     /// <summary>Where a ball lies if it is placed here.</summary>
-    public Vector3 GetBallPosition(Vector3 place) =>
-        GetTerrainInfo(place, out float height, out Vector3 normal, out _, out _)
-            ? place with { Y = height + CConst.BALL_RADIUS / normal.Y } : place;
+    public Vector3 GetBallPosition(Vector3 point) =>
+        GetTerrainInfo(point, out float height, out Vector3 normal, out _, out _)
+            ? point with { Y = height + CConst.BALL_RADIUS / normal.Y } : point;
 
     /// <summary>Hides the help objects for strokes that were already played.</summary>
     public static void HideHelpObject(int shotCount)

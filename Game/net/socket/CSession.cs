@@ -34,9 +34,9 @@ sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
             using var timeout = new CancellationTokenSource(ConnectTimeout);
             await sock.ConnectAsync(host, port, timeout.Token);
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            End($"can't be reached: {fault.Message}", new sINTERFACE_NOT_CONNECT_FAIL { sessionType = type });
+            End($"can't be reached: {exception.Message}", new sINTERFACE_NOT_CONNECT_FAIL { sessionType = type });
             return;
         }
         Notify(new sINTERFACE_NOT_CONNECT_SUCCESS { sessionType = type });
@@ -44,9 +44,9 @@ sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
         {
             Break(await Receive());
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Break($"receiving failed: {fault.Message}");
+            Break($"receiving failed: {exception.Message}");
         }
     }
 
@@ -89,9 +89,9 @@ sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
             while (!frame.IsEmpty) frame = frame[sock.Send(frame)..];
             return true;
         }
-        catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
+        catch (Exception exception) when (exception is SocketException or ObjectDisposedException)
         {
-            Break($"sending failed: {fault.Message}");
+            Break($"sending failed: {exception.Message}");
             return false;
         }
     }

@@ -102,9 +102,9 @@ public sealed partial class WebManager : SingletonMono<WebManager>
             packet.Answered?.Invoke(text);
             packet.onAnsCallback?.Invoke(Parse(text));
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Log.Error($"Handling the answer of {packet.Url} failed: {fault}");
+            Log.Error($"Handling the answer of {packet.Url} failed: {exception}");
             if (packet.bShowErrWnd) UIWindowManager.Instance?.ShowMessagePopup(GetFailureText(packet.Answered is null ? "e4" : "e3"));
         }
     }

@@ -110,9 +110,9 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
             if (Find(player) is { } account && account.name != name)
                 Write(ReadCurrent()?.playerId == player ? Current : FileOf(player), account with { name = name });
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
-            Log.Warn($"The team's name can't be saved: {fault.Message}");
+            Log.Warn($"The team's name can't be saved: {exception.Message}");
         }
     }
 
@@ -133,9 +133,9 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
         {
             if (JsonSerializer.Deserialize<PlatformAccount>(bytes) is { playerId: > 0, playerToken: not null } account) return account;
         }
-        catch (JsonException fault)
+        catch (JsonException exception)
         {
-            throw new InvalidDataException(fault.Message, fault);
+            throw new InvalidDataException(exception.Message, exception);
         }
         throw new InvalidDataException("It isn't an account.");
     }

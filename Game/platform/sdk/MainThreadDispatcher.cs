@@ -23,9 +23,9 @@ public sealed class MainThreadDispatcher : Component
                 action();
                 done.SetResult();
             }
-            catch (Exception fault)
+            catch (Exception exception)
             {
-                done.SetException(fault);
+                done.SetException(exception);
             }
         });
         return done.Task;

@@ -123,9 +123,9 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         {
             return answer();
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
-            Log.Warn($"The player's account on this device can't be used: {fault.Message}");
+            Log.Warn($"The player's account on this device can't be used: {exception.Message}");
             return null;
         }
     }

@@ -55,9 +55,9 @@ public sealed record BannedWordFile
             int length = list.ReadAtLeast(text, text.Length, throwOnEndOfStream: false);
             return Encoding.UTF8.GetString(text, 0, length);
         }
-        catch (CryptographicException fault)
+        catch (CryptographicException exception)
         {
-            throw new InvalidDataException(fault.Message, fault);
+            throw new InvalidDataException(exception.Message, exception);
         }
     }
 

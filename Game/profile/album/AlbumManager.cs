@@ -82,9 +82,9 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
             {
                 if (Open(file) is { } photo) photos.Add(photo);
             }
-            catch (Exception fault) when (WriteFaults.IsWriteFault(fault)) // another program holds it, perhaps only for now
+            catch (Exception exception) when (WriteFaults.IsWriteFault(exception)) // another program holds it, perhaps only for now
             {
-                Log.Warn($"{file} is left out of the album: {fault.Message}");
+                Log.Warn($"{file} is left out of the album: {exception.Message}");
             }
         return photos;
     }
@@ -179,9 +179,9 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     IEnumerator Finish(Task writing, string name)
     {
         while (!writing.IsCompleted) yield return null;
-        if (writing.Exception is { } fault)
+        if (writing.Exception is { } exception)
         {
-            Log.Warn($"A photo can't be saved: {fault.InnerException?.Message}");
+            Log.Warn($"A photo can't be saved: {exception.InnerException?.Message}");
             DeletePhoto(name); // a picture without its record would never be deleted
             UIWindowManager.Instance?.ShowInstancePopup("ALBUM_POPUP_7");
         }

@@ -15,9 +15,9 @@ public sealed record AlbumPhoto(string Name, PhotoData Data, string File, string
         {
             return Texture.FromFile(file, System.IO.File.ReadAllBytes(file));
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault) || fault is InvalidDataException)
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception) || exception is InvalidDataException)
         {
-            Log.Warn($"{file} can't be shown: {fault.Message}");
+            Log.Warn($"{file} can't be shown: {exception.Message}");
             return null;
         }
     }

@@ -11,9 +11,9 @@ static class PictureFiles
             AtomicFile.Write(file, bytes);
             return true;
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
-            Log.Warn($"{file} can't be written: {fault.Message}");
+            Log.Warn($"{file} can't be written: {exception.Message}");
             UIWindowManager.Instance?.ShowInstancePopup("ALBUM_POPUP_7");
             return false;
         }
@@ -26,9 +26,9 @@ static class PictureFiles
         {
             File.Delete(file);
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
-            Log.Warn($"{file} can't be deleted: {fault.Message}");
+            Log.Warn($"{file} can't be deleted: {exception.Message}");
         }
     }
 }

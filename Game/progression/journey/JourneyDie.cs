@@ -25,10 +25,10 @@ public sealed class JourneyDie : Component
     }
 
     /// <param name="number">The number that ends on top.</param>
-    /// <param name="share">The progress of the roll, from 0 to 1.</param>
-    public void Show(int number, float share)
+    /// <param name="fraction">The progress of the roll, from 0 to 1.</param>
+    public void Show(int number, float fraction)
     {
-        float left = 1f - Math.Clamp(share, 0f, 1f), hop = Fall * left * MathF.Abs(MathF.Cos(MathF.PI * Hops * (1f - left)));
+        float left = 1f - Math.Clamp(fraction, 0f, 1f), hop = Fall * left * MathF.Abs(MathF.Cos(MathF.PI * Hops * (1f - left)));
         Quaternion turn = Quaternion.CreateFromAxisAngle(RollAxis, left * left * Tumbles * MathF.Tau) * GetRestRotation(number);
         float aside = -Aside * left * left;
         m_Cube.Transform.LocalRotation = turn;

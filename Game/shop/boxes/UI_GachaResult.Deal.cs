@@ -56,15 +56,15 @@ public sealed partial class UI_GachaResult
         }
     }
 
-    /// <param name="share">The share of the way; 1 at the card's place.</param>
-    void Fly(int card, float share)
+    /// <param name="fraction">The share of the way; 1 at the card's place.</param>
+    void Fly(int card, float fraction)
     {
-        (Vector2 place, float scale) = GetCardPosition(card);
-        float far = 1f - (1f - share) * (1f - share);
+        (Vector2 point, float scale) = GetCardPosition(card);
+        float far = 1f - (1f - fraction) * (1f - fraction);
         Transform way = cards[card].Transform;
-        way.LocalPosition = new Vector3(Vector2.Lerp(BoxOpening, place, far) + new Vector2(0f, Arc * MathF.Sin(MathF.PI * far)), 0f);
+        way.LocalPosition = new Vector3(Vector2.Lerp(BoxOpening, point, far) + new Vector2(0f, Arc * MathF.Sin(MathF.PI * far)), 0f);
         way.LocalScale = new Vector3(scale * (MinCardScale + (1f - MinCardScale) * far));
-        way.Object.Active = share > 0f;
+        way.Object.Active = fraction > 0f;
         way.LocalEuler = new Vector3(0f, 0f, Tilt / scale * (1f - far) * (card % 2 == 0 ? 1f : -1f));
     }
 

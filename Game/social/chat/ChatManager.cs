@@ -96,9 +96,9 @@ public sealed partial class ChatManager : Singleton<ChatManager>
             if (JsonNode.Parse(msg) is not JsonObject line || HandleNotice(line, chatMode) || HandleInvitation(line, chatMode)) return;
             if (ChatMessage.Read(line, msgTimestamp) is { } message) Add(message, chatMode, friendId, isLogLoad);
         }
-        catch (Exception fault) when (fault is System.Text.Json.JsonException or InvalidOperationException or ArgumentException)
+        catch (Exception exception) when (exception is System.Text.Json.JsonException or InvalidOperationException or ArgumentException)
         {
-            Log.Warn($"A line of chat can't be read: {fault.Message}");
+            Log.Warn($"A line of chat can't be read: {exception.Message}");
         }
     }
 

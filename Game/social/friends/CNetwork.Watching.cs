@@ -21,9 +21,9 @@ public sealed partial class CNetwork
         if (msg.err == 0 && msg.gameHistory.roomState == eROOM_STATE.ROOM_STATE_WAIT) EnterRoomAsObserver(msg);
         else if (msg.err == 0)
         {
-            var told = new sGAME_ANS_ROOM_WAITPLAYERJOIN();
-            PacketSerializer.Read(told, PacketSerializer.Serialize(msg));
-            ResumeRound(told);
+            var answer = new sGAME_ANS_ROOM_WAITPLAYERJOIN();
+            PacketSerializer.Read(answer, PacketSerializer.Serialize(msg));
+            ResumeRound(answer);
         }
         else Refuse(msg);
     }

@@ -20,6 +20,6 @@ public sealed class UI_RewardQuestSymbol : UIPopupBase
     {
         gathered.Add(item);
         UI_RewardItem.ShowAll(m_DropGrid,
-            [.. gathered.GroupBy(static thing => (thing.itemType, thing.itemId)).Select(UI_RewardPopup.Sum)]);
+            [.. gathered.GroupBy(static item => (item.itemType, item.itemId)).Select(UI_RewardPopup.Sum)]);
     }
 }

@@ -59,6 +59,6 @@ public sealed partial class CinematicManager
         row.GetAttribute(column) is var name && name.Contains("NULL", StringComparison.Ordinal) ? none
             : XMLUtil.StringToEnum<T>(name, default);
 
-    static Vector3 Place(XmlElement row, string column) => XMLUtil.ParseVector3(row.GetAttribute(column), out Vector3 place) ? place
+    static Vector3 Place(XmlElement row, string column) => XMLUtil.ParseVector3(row.GetAttribute(column), out Vector3 point) ? point
         : throw new FormatException($"{row.Name} {row.GetAttribute("ID")}: {column} isn't a place.");
 }

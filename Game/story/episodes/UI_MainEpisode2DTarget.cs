@@ -23,7 +23,7 @@ public sealed class UI_MainEpisode2DTarget : Component
     public void Start2D()
     {
         maskRectTransform.Object.Active = true;
-        opening = new PortraitChange(share => maskRectTransform.Resize(mainTargetOriginSize.X * share, mainTargetOriginSize.Y),
+        opening = new PortraitChange(fraction => maskRectTransform.Resize(mainTargetOriginSize.X * fraction, mainTargetOriginSize.Y),
             MASK_DIRECTING_DURATION, TweenEasingType.easeInOutQuad);
         opening.Step(0f);
     }

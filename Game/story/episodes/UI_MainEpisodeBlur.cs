@@ -28,7 +28,7 @@ public sealed class UI_MainEpisodeBlur : Component
             blur.Texture = picture;
             blur.Object.Active = picture is not null;
             Color from = Color.White.WithAlpha(0f);
-            darkening = new PortraitChange(share => blur.Color = Color.Lerp(from, TO_BLUR_COLOR, share), BLUR_DIRECTING_DURATION,
+            darkening = new PortraitChange(fraction => blur.Color = Color.Lerp(from, TO_BLUR_COLOR, fraction), BLUR_DIRECTING_DURATION,
                 TweenEasingType.linear);
             if (useAnimation) darkening.Step(0f);
             else darkening.Finish();

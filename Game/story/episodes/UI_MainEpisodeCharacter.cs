@@ -72,7 +72,7 @@ public sealed class UI_MainEpisodeCharacter : Component
     float Move(Vector2 from, Vector2 to, bool useAnimation)
     {
         float seconds = useAnimation ? GetFrameInOutDuration(from, to) : 0f;
-        Replace(ref mover, share => rootTransform.AnchoredPosition = Vector2.Lerp(from, to, share), seconds);
+        Replace(ref mover, fraction => rootTransform.AnchoredPosition = Vector2.Lerp(from, to, fraction), seconds);
         return seconds;
     }
 
@@ -106,18 +106,19 @@ public sealed class UI_MainEpisodeCharacter : Component
     {
         colorTweener?.Finish();
         Color from = image.Color;
-        Replace(ref colorTweener, share => image.Color = Color.Lerp(from, toColor, share), duration, TweenEasingType.easeOutQuad);
+        Replace(ref colorTweener, fraction => image.Color = Color.Lerp(from, toColor, fraction), duration, TweenEasingType.easeOutQuad);
     }
 
     public void DoScale(Vector2 toScale, float duration)
     {
         scaleTweener?.Finish();
         Vector3 from = rootTransform.LocalScale, to = new(toScale, 1f);
-        Replace(ref scaleTweener, share => rootTransform.LocalScale = Vector3.Lerp(from, to, share), duration);
+        Replace(ref scaleTweener, fraction => rootTransform.LocalScale = Vector3.Lerp(from, to, fraction), duration);
     }
 
     /// <summary>Lets the character hop, because a flat picture has no other animations.</summary>
-    public void Hop() => Replace(ref hop, share => image.Rect.Shift = new Vector2(0f, MathF.Sin(share * MathF.PI) * HopHeight), HopSeconds,
+    public void Hop() =>
+        Replace(ref hop, fraction => image.Rect.Shift = new Vector2(0f, MathF.Sin(fraction * MathF.PI) * HopHeight), HopSeconds,
         TweenEasingType.linear);
 
     static void Replace(ref PortraitChange? running, Action<float> show, float seconds, TweenEasingType easing = EASE_TYPE)

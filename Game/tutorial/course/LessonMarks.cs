@@ -17,12 +17,12 @@ public static class LessonMarks
 
     static void Make(LessonMark mark, Transform root)
     {
-        var made = new SceneObject(mark.Name) { Active = false };
-        made.Transform.SetParent(root, keepWorld: false);
-        made.Transform.Position = CTerrain.Instance.GetTerrainHeightPosition(new Vector3(mark.X, 0f, mark.Z));
-        made.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, mark.Turn * CConst.D2R);
-        made.Transform.LocalScale = mark.Shape == "line" ? new Vector3(1f, 1f, mark.Size) : new Vector3(mark.Size, 1f, mark.Size);
-        LessonShapes.Draw(mark.Shape, made);
+        var created = new SceneObject(mark.Name) { Active = false };
+        created.Transform.SetParent(root, keepWorld: false);
+        created.Transform.Position = CTerrain.Instance.GetTerrainHeightPosition(new Vector3(mark.X, 0f, mark.Z));
+        created.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, mark.Turn * CConst.D2R);
+        created.Transform.LocalScale = mark.Shape == "line" ? new Vector3(1f, 1f, mark.Size) : new Vector3(mark.Size, 1f, mark.Size);
+        LessonShapes.Draw(mark.Shape, created);
     }
 
     /// <summary>Finds a mark of the current lesson, including hidden ones.</summary>

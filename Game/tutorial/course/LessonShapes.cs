@@ -58,8 +58,8 @@ static class LessonShapes
     /// <summary>A point on the ground in the mark's local coordinates.</summary>
     static Vector3 At(SceneObject mark, Vector3 offset)
     {
-        Vector3 place = CTerrain.Instance.GetTerrainHeightPosition(mark.Transform.Position + offset) + Vector3.UnitY * AboveGround;
-        return mark.Transform.ToLocalPoint(place);
+        Vector3 point = CTerrain.Instance.GetTerrainHeightPosition(mark.Transform.Position + offset) + Vector3.UnitY * AboveGround;
+        return mark.Transform.ToLocalPoint(point);
     }
 
     /// <summary>Follows the aim, and therefore can't follow the ground.</summary>
@@ -99,10 +99,10 @@ static class LessonShapes
         float size = mark.Transform.LocalScale.X;
         kite.Transform.LocalScale = new Vector3(1f / size, 1f, 1f / size);
         var builder = new MeshBuilder();
-        Vector3 middle = Vector3.UnitY * 14f;
-        builder.Rod(Vector3.Zero, middle, 0.06f, 0.06f, Chalk, 5);
-        builder.Rod(middle - Vector3.UnitY * 3f, middle, 0f, 2.2f, Coral, 4);
-        builder.Rod(middle, middle + Vector3.UnitY * 1.8f, 2.2f, 0f, Sun, 4);
+        Vector3 center = Vector3.UnitY * 14f;
+        builder.Rod(Vector3.Zero, center, 0.06f, 0.06f, Chalk, 5);
+        builder.Rod(center - Vector3.UnitY * 3f, center, 0f, 2.2f, Coral, 4);
+        builder.Rod(center, center + Vector3.UnitY * 1.8f, 2.2f, 0f, Sun, 4);
         MeshRenderer renderer = kite.Add<MeshRenderer>();
         (renderer.Mesh, renderer.CastsShadow) = (builder.Build("kite"), false);
         renderer.Materials = [new Material("Plain") { TwoSided = true }];

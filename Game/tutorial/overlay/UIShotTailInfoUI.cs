@@ -30,8 +30,8 @@ public sealed class UIShotTailInfoUI : Component
     protected override void OnLateFrame()
     {
         if (Quests.LastShot.Shot is not { } shot || UIManager.Instance is not { } manager) return;
-        Vector3 place = manager.GetUIScreenPoint3D(shot.Lengths.Label, Rect);
-        (Vector2 foot, float side) = (new Vector2(place.X, place.Y), place.X < 0f ? -1f : 1f);
+        Vector3 point = manager.GetUIScreenPoint3D(shot.Lengths.Label, Rect);
+        (Vector2 foot, float side) = (new Vector2(point.X, point.Y), point.X < 0f ? -1f : 1f);
         Vector2 head = foot + new Vector2(side * MathF.Cos(Lean), MathF.Sin(Lean)) * line.Size.X;
         (line.AnchoredPosition, line.LocalRotation) = ((foot + head) / 2f, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side * Lean));
         float farthest = (Rect.Size.X - board.Size.X) / 2f;

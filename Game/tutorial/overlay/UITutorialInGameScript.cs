@@ -67,7 +67,7 @@ public sealed class UITutorialInGameScript : Component
     protected override void OnDestroyed() => UIManager.Instance?.TouchOnClickCallback -= GoOn;
 
     /// <summary>Once the ball is at rest, a lesson is only waiting for the player, so that a click on the course also continues.</summary>
-    void GoOn(Vector2 place)
+    void GoOn(Vector2 point)
     {
         if (root.Object.Active && Quests.IsUncovered && CPlayerManager.MyPlayerInstance() is { PlayerState: > PLAYERSTATE.PS_SHOT })
             OnClick();
@@ -102,11 +102,11 @@ public sealed class UITutorialInGameScript : Component
     /// <summary>Finds a position among the controls of a menu. A narrower box is used if it covers less.</summary>
     void PlaceBox(Area? meant)
     {
-        (Vector2 middle, float price) = SpeechPlacement.Find(root, meant);
+        (Vector2 center, float price) = SpeechPlacement.Find(root, meant);
         Fit(Rows + 1);
-        if (SpeechPlacement.Find(root, meant) is var narrow && narrow.Price < price) middle = narrow.Middle;
+        if (SpeechPlacement.Find(root, meant) is var narrow && narrow.Price < price) center = narrow.Middle;
         else Fit(Rows);
-        root.AnchoredPosition += middle - SpeechPlacement.Of(root).Center;
+        root.AnchoredPosition += center - SpeechPlacement.Of(root).Center;
     }
 
     /// <summary>Finds a new position when a window has closed, because the box may now cover something.</summary>

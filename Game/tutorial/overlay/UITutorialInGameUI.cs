@@ -64,8 +64,8 @@ public sealed class UITutorialInGameUI : Component
     {
         if (target.Transform is not UIRect rect)
         {
-            Vector3 place = UIManager.Instance!.GetUIScreenPoint3D(target.Transform.Position, Rect);
-            element.Rect.AnchoredPosition = new Vector2(place.X, place.Y);
+            Vector3 point = UIManager.Instance!.GetUIScreenPoint3D(target.Transform.Position, Rect);
+            element.Rect.AnchoredPosition = new Vector2(point.X, point.Y);
             return;
         }
         element.GetOrAdd<UIAttachToTarget>().SetTargetInfo(rect, mark.Anchor, mark.Follows);

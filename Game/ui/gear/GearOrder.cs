@@ -8,10 +8,10 @@ static class GearOrder
 
     /// <summary>The least valuable items first.</summary>
     public static List<ServerItemData> ForSale(IEnumerable<ServerItemData> things) => [.. things
-        .OrderBy(static thing => thing.GetMajorStat()).ThenBy(static thing => thing.rank)
-        .ThenByDescending(static thing => thing.server_idx)];
+        .OrderBy(static item => item.GetMajorStat()).ThenBy(static item => item.rank)
+        .ThenByDescending(static item => item.server_idx)];
 
     public static List<ServerItemData> ByKind(IEnumerable<ServerItemData> things) => [.. things
-        .OrderBy(static thing => Array.IndexOf(Things, thing.itemInfo.type)).ThenBy(static thing => thing.itemInfo.rank)
-        .ThenBy(static thing => thing.table_idx)];
+        .OrderBy(static item => Array.IndexOf(Things, item.itemInfo.type)).ThenBy(static item => item.itemInfo.rank)
+        .ThenBy(static item => item.table_idx)];
 }

@@ -11,12 +11,12 @@ static class GearText
     /// <summary>Empty if there is no change.</summary>
     public static string Change(int tenths) => tenths == 0 ? "" : $"{(tenths > 0 ? '▲' : '▼')}{Points(Math.Abs(tenths))}";
 
-    public static string Name(ServerItemData thing) => CTextData.GetText(thing.itemInfo.name);
+    public static string Name(ServerItemData item) => CTextData.GetText(item.itemInfo.name);
 
     /// <summary>The level distinguishes a valuable piece from an ordinary one of the same name before it is used up.</summary>
-    public static string NameAndLevel(ServerItemData thing) =>
-        thing.itemInfo.IsSkillCard() ? $"{Name(thing)} {CTextData.GetTextFormat("CARD_LEVEL", thing.enchant_count)}"
-        : thing.enchant_count > 0 ? $"{Name(thing)} +{thing.enchant_count}" : Name(thing);
+    public static string NameAndLevel(ServerItemData item) =>
+        item.itemInfo.IsSkillCard() ? $"{Name(item)} {CTextData.GetTextFormat("CARD_LEVEL", item.enchant_count)}"
+        : item.enchant_count > 0 ? $"{Name(item)} +{item.enchant_count}" : Name(item);
 
     /// <summary>The sum of the stats that a ticket draws or distributes again, and the highest possible one.</summary>
     public static string Luck(ServerItemData gear, eTICKET_TYPE drawn)

@@ -58,7 +58,7 @@ public sealed class UI_Gear : UIMenuBase
     eCHAR_TYPE Golfer => m_CharSelector.Golfer;
 
     /// <summary>The item in the details panel; null for the golfer's default gear.</summary>
-    public ServerItemData? Shown => Bag.GetHaveItem(shown) is var thing && thing != ServerItemData.NULL ? thing : null;
+    public ServerItemData? Shown => Bag.GetHaveItem(shown) is var item && item != ServerItemData.NULL ? item : null;
 
     public override Metadata Bookmark => new() { { "TAB_TYPE", m_GearList.CurrentTabType } };
 
@@ -72,7 +72,7 @@ public sealed class UI_Gear : UIMenuBase
         m_BaseInfoPanel.Picked = OnClickGearEquipInfo;
         m_CharSelector.Changed = RefreshCharacter;
         m_GearList.TabChanged = Turn;
-        m_GearList.m_Tiles.IsChosen = thing => thing.server_idx == shown;
+        m_GearList.m_Tiles.IsChosen = item => item.server_idx == shown;
         m_GearList.m_Tiles.NoteOn = NoteOn;
         m_GearList.m_Tiles.Touched = TouchThing;
         m_GearInfoPopup.CardTouched = OnClickSkillCard;
@@ -183,11 +183,11 @@ public sealed class UI_Gear : UIMenuBase
         ShowThing(worn != 0 ? worn : m_GearList.Things is [var first, ..] ? first.server_idx : 0);
     }
 
-    GearNote NoteOn(ServerItemData thing)
+    GearNote NoteOn(ServerItemData item)
     {
-        if (!thing.itemInfo.IsGear()) return new GearNote(GearText.Name(thing));
-        int strength = thing.GetOverallStat();
-        return new GearNote(GearText.Points(strength), strength > strengthOfWorn && thing.Fits(Golfer));
+        if (!item.itemInfo.IsGear()) return new GearNote(GearText.Name(item));
+        int strength = item.GetOverallStat();
+        return new GearNote(GearText.Points(strength), strength > strengthOfWorn && item.Fits(Golfer));
     }
 
     int strengthOfWorn;
@@ -195,29 +195,29 @@ public sealed class UI_Gear : UIMenuBase
     void ShowThing(ulong serverIndex)
     {
         shown = serverIndex;
-        ServerItemData thing = Bag.GetHaveItem(serverIndex);
-        if (thing.is_new) Bag.RemoveNewMarkItem(serverIndex);
+        ServerItemData item = Bag.GetHaveItem(serverIndex);
+        if (item.is_new) Bag.RemoveNewMarkItem(serverIndex);
         ITEM_TYPE kind = m_GearList.CurrentTabType;
-        bool isGear = kind is >= ITEM_TYPE.WOOD and <= ITEM_TYPE.GOLF_BALL, isOwned = thing != ServerItemData.NULL;
+        bool isGear = kind is >= ITEM_TYPE.WOOD and <= ITEM_TYPE.GOLF_BALL, isOwned = item != ServerItemData.NULL;
         strengthOfWorn = isGear ? Bag.GetGearItemAbility(Golfer, kind, originStat: true).Sum() : 0;
         m_BaseInfoPanel.CheckEquipItem(kind);
         m_GearList.m_Tiles.ShowMarks();
-        ItemData seen = isOwned || !isGear ? thing.itemInfo : Bag.GetWornOrOwn(Golfer, kind);
+        ItemData seen = isOwned || !isGear ? item.itemInfo : Bag.GetWornOrOwn(Golfer, kind);
         LobbyStage.Current?.ShowClub(kind, new ClubObject(clubmeshtype: seen.ResourceID, clubcolorid: seen.ColorID,
-            clubeffecttype: thing.GetClubEffectType(), effectlevel: thing.GetClubEffectLevel()));
+            clubeffecttype: item.GetClubEffectType(), effectlevel: item.GetClubEffectLevel()));
         m_InfoPanel.Active = isGear || isOwned;
         m_GearInfoPopup.Object.Active = isGear;
         m_GearActions.Object.Active = isGear && isOwned;
-        m_SkillCardInfoPopup.Object.Active = isOwned && thing.itemInfo.IsSkillCard();
-        m_ThingInfoPopup.Object.Active = isOwned && thing.itemInfo.IsInventorySpendType();
+        m_SkillCardInfoPopup.Object.Active = isOwned && item.itemInfo.IsSkillCard();
+        m_ThingInfoPopup.Object.Active = isOwned && item.itemInfo.IsInventorySpendType();
         if (isGear && isOwned)
         {
-            m_GearInfoPopup.Init(thing, Golfer);
-            m_GearActions.Show(thing, Golfer);
+            m_GearInfoPopup.Init(item, Golfer);
+            m_GearActions.Show(item, Golfer);
         }
         else if (isGear) m_GearInfoPopup.Init(seen, Golfer);
-        else if (m_SkillCardInfoPopup.Object.Active) ShowCard(thing);
-        else if (m_ThingInfoPopup.Object.Active) m_ThingInfoPopup.SetData(thing);
+        else if (m_SkillCardInfoPopup.Object.Active) ShowCard(item);
+        else if (m_ThingInfoPopup.Object.Active) m_ThingInfoPopup.SetData(item);
     }
 
     void ShowCard(ServerItemData card)
@@ -226,10 +226,10 @@ public sealed class UI_Gear : UIMenuBase
         m_SkillCardActions.Show(card, mState == eGEAR_STATE.SKILLCARD_EQUIP ? targetID : 0);
     }
 
-    void TouchThing(ServerItemData thing)
+    void TouchThing(ServerItemData item)
     {
-        if (thing.itemInfo.IsGear()) SoundManager.Instance?.PlayGameSE("SE_UI_PopUp03", 1f);
-        ShowThing(thing.server_idx);
+        if (item.itemInfo.IsGear()) SoundManager.Instance?.PlayGameSE("SE_UI_PopUp03", 1f);
+        ShowThing(item.server_idx);
     }
 
     /// <summary>Lists all gear for the place of the touched piece.</summary>
@@ -346,18 +346,18 @@ public sealed class UI_Gear : UIMenuBase
     /// <summary>Closes the work's window if no further step is possible, and tells the player so.</summary>
     public void CloseResult(GearResult result)
     {
-        ServerItemData thing = Bag.GetHaveItem(result.ServerIndex);
+        ServerItemData item = Bag.GetHaveItem(result.ServerIndex);
         bool isStep = result.Kind is eGEAR_STATE.ENCHANT or eGEAR_STATE.SKILLCARD_ENCHANT or eGEAR_STATE.FITTING;
-        if (isStep && thing != ServerItemData.NULL && !result.IsAtLastLevel) return;
+        if (isStep && item != ServerItemData.NULL && !result.IsAtLastLevel) return;
         Windows?.GetPopup<UI_GearEnchant>()?.OnClose();
         Windows?.GetPopup<UI_GearUpgrade>()?.OnClose();
         Windows?.GetPopup<UI_GearFitting>()?.OnClose();
         Windows?.GetPopup<UI_GearReset>()?.OnClose();
         if (mState == eGEAR_STATE.SKILLCARD_ENCHANT) OnClickCloseMode();
         if (result.Kind == eGEAR_STATE.UPGRADE) m_GearActions.JoinLine();
-        bool isAtLastLevel = result.Kind == eGEAR_STATE.ENCHANT ? thing.rank < Items.GearDefine.gearMaxRank
+        bool isAtLastLevel = result.Kind == eGEAR_STATE.ENCHANT ? item.rank < Items.GearDefine.gearMaxRank
             : result.Kind is eGEAR_STATE.FITTING or eGEAR_STATE.SKILLCARD_ENCHANT;
-        if (isAtLastLevel && thing != ServerItemData.NULL)
+        if (isAtLastLevel && item != ServerItemData.NULL)
             Windows?.ShowInstancePopup("CHARACTER_MENU03");
     }
 

@@ -51,9 +51,9 @@ public sealed class UI_GearList : Component
     public void Refresh(bool fromTop = false)
     {
         Things = CurrentTabType == ITEM_TYPE.USE
-            ? GearOrder.ByKind(Bag.GetHaveItemDic().Values.Where(static thing => thing.itemInfo.IsInventorySpendType()))
+            ? GearOrder.ByKind(Bag.GetHaveItemDic().Values.Where(static item => item.itemInfo.IsInventorySpendType()))
             : (CurrentTabType == ITEM_TYPE.SKILL_CARD ? Bag.GetSortedHaveSkillCardList() : Bag.GetSortedHaveGearList(CurrentTabType))
-                .FindAll(thing => thing.IsFree && Filter?.Invoke(thing) != false);
+                .FindAll(item => item.IsFree && Filter?.Invoke(item) != false);
         m_Tiles.Show(Things, fromTop);
         SetInventoryText();
         m_BtnSell.Interactable = CurrentTabType == ITEM_TYPE.SKILL_CARD ? Things.Count > 0

@@ -13,8 +13,8 @@ public sealed class UI_GearTiles : Component
 
     public Predicate<ServerItemData> IsTicked { get; set; } = static _ => false;
 
-    public Func<ServerItemData, GearNote> NoteOn { get; set; } = static thing =>
-        new GearNote(thing.itemInfo.IsGear() ? GearText.Points(thing.GetOverallStat()) : GearText.Name(thing));
+    public Func<ServerItemData, GearNote> NoteOn { get; set; } = static item =>
+        new GearNote(item.itemInfo.IsGear() ? GearText.Points(item.GetOverallStat()) : GearText.Name(item));
 
     /// <summary>Returns the parts that an item would yield. Empty in lists where nothing is taken apart.</summary>
     public Func<ServerItemData, IReadOnlyList<Price>> YieldOf { get; set; } = static _ => [];

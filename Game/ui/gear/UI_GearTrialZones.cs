@@ -18,9 +18,9 @@ public sealed class UI_GearTrialZones : Component
         Place(m_Perfect, half(eIMPACT_ZONE.PERFECT) / all);
     }
 
-    static void Place(UIRect zone, float share)
+    static void Place(UIRect zone, float fraction)
     {
-        share = Math.Min(share, 0.5f);
-        (zone.AnchorMin, zone.AnchorMax) = (new Vector2(0.5f - share, 0f), new Vector2(0.5f + share, 1f));
+        fraction = Math.Min(fraction, 0.5f);
+        (zone.AnchorMin, zone.AnchorMax) = (new Vector2(0.5f - fraction, 0f), new Vector2(0.5f + fraction, 1f));
     }
 }

@@ -71,10 +71,10 @@ public sealed partial class UIInGame
     SceneObject? Place(UIRect parent, string name) =>
         Keep(CEngine.ShowPrefabUI(parent, name, PathData.UI_PREFAB_PATH, setactive: true));
 
-    SceneObject? Keep(SceneObject? made)
+    SceneObject? Keep(SceneObject? created)
     {
-        if (made is not null && !placed.Contains(made)) placed.Add(made);
-        return made;
+        if (created is not null && !placed.Contains(created)) placed.Add(created);
+        return created;
     }
 
     /// <summary>Destroys the parts on other layers together with the HUD.</summary>

@@ -37,14 +37,14 @@ sealed partial class LobbyStage
         if (stage.shown != golfer || !stage.worn.SequenceEqual(Golfers.MakeDeckInfo(golfer).costume))
             stage.Show(golfer);
         Spot spot = SpotOf(golfer, eMENU_MODE.GEAR, isAlone: false);
-        Vector3 place = new(stage.Aside(spot.Across, spot.Away, BagFieldOfView), 0f, BagCameraPosition.Z + spot.Away);
+        Vector3 point = new(stage.Aside(spot.Across, spot.Away, BagFieldOfView), 0f, BagCameraPosition.Z + spot.Away);
         stage.caddie?.Object.Active = false;
         stage.SetFieldOfView(BagFieldOfView);
         (stage.zoomLevel, stage.nearest) = (0f, spot.Nearest); // the golfer comes in from the side
-        stage.cameraPath = (BagCameraPosition, place with { Y = BagCameraPosition.Y + RiseAtBag });
+        stage.cameraPath = (BagCameraPosition, point with { Y = BagCameraPosition.Y + RiseAtBag });
         stage.Zoom(0f);
-        stage.eye.Transform.LookAt(stage.tee.Point(BagCameraPosition with { Y = spot.Sight, Z = place.Z }));
-        (stage.golfer!.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(place, BagCameraPosition);
+        stage.eye.Transform.LookAt(stage.tee.Point(BagCameraPosition with { Y = spot.Sight, Z = point.Z }));
+        (stage.golfer!.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(point, BagCameraPosition);
         stage.golfer.Transform.Rotation *= Places.GetRotation(golfer, eMENU_MODE.GEAR); // makes its driver visible
         stage.golfer.SetActive(true);
         stage.ShowDriver(golfer, speaks);

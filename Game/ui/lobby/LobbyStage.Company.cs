@@ -36,10 +36,10 @@ sealed partial class LobbyStage
         return stage.company = [.. company.Select((member, i) =>
         {
             float across = ((2f * i + 1f) / company.Count - 1f) * breadth;
-            (Vector3 place, Quaternion turn) = stage.GetPlaceInView(across, CompanyDistance);
+            (Vector3 point, Quaternion turn) = stage.GetPlaceInView(across, CompanyDistance);
             (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(member.Golfer, member.Clothes);
             CPlayerOutGame golfer =
-                CPlayerManager.GenerateDummyPlayer(null, member.Golfer, clothes, place, Turn.ToEuler(turn), colors, hair);
+                CPlayerManager.GenerateDummyPlayer(null, member.Golfer, clothes, point, Turn.ToEuler(turn), colors, hair);
             golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(member.Clothes));
             golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);
             return golfer;

@@ -22,7 +22,7 @@ sealed partial class LobbyStage
     /// </summary>
     public static LobbyStage OpenMeeting(PLAY_DECK_INFO deck)
     {
-        Pose(deck, BelowTitle(SpotOf(deck.charType, Meeting, isAlone: false), deck.charType, share: 1f), CaddieIn(Meeting));
+        Pose(deck, BelowTitle(SpotOf(deck.charType, Meeting, isAlone: false), deck.charType, fraction: 1f), CaddieIn(Meeting));
         return Greet(deck);
     }
 

@@ -53,9 +53,9 @@ sealed partial class LobbyStage
                 PrideSize),
             _ => (guests[who - OwnPlaces].Transform.Position, guests[who - OwnPlaces].Get<CPet>() is null ? 1f : CaddieSize),
         };
-        if (stand is not { } place) return default;
-        Vector2 feet = UIManager.Instance!.GetUIScreenPoint(place, eye),
-            aside = UIManager.Instance.GetUIScreenPoint(place + eye.Transform.Right, eye);
+        if (stand is not { } point) return default;
+        Vector2 feet = UIManager.Instance!.GetUIScreenPoint(point, eye),
+            aside = UIManager.Instance.GetUIScreenPoint(point + eye.Transform.Right, eye);
         return (feet, Vector2.Distance(feet, aside) * size);
     }
 }

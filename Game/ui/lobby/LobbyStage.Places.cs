@@ -22,12 +22,12 @@ sealed partial class LobbyStage
 
     static Spot SpotOfCaddie(eMENU_MODE menu) => Seen(menu, Places.GetCaddiePosition(menu), Vector3.One, Vector3.One, 1f);
 
-    static Spot Seen(eMENU_MODE menu, Vector3 place, Vector3 outBias, Vector3 inBias, float startBias)
+    static Spot Seen(eMENU_MODE menu, Vector3 point, Vector3 outBias, Vector3 inBias, float startBias)
     {
         CZoom zoom = CZoom.Instance;
         Vector3 far = zoom.ZoomOutPosition.GetValueOrDefault(menu) / outBias, near = zoom.ZoomInPosition.GetValueOrDefault(menu) / inBias;
-        float away = place.Z - far.Z, height = far.Y - place.Y;
-        return new Spot(place.X, away, height - away * MathF.Tan(zoom.GetUIScaledRotation(menu).X * MathF.PI / 180f), height)
+        float away = point.Z - far.Z, height = far.Y - point.Y;
+        return new Spot(point.X, away, height - away * MathF.Tan(zoom.GetUIScaledRotation(menu).X * MathF.PI / 180f), height)
         {
             Face = near.Y, Nearest = 1f - near.Z / far.Z,
             Start = Math.Clamp(zoom.ZoomStartOffset.GetValueOrDefault(menu, 1f) / startBias, 0f, 1f),
@@ -37,7 +37,7 @@ sealed partial class LobbyStage
     /// <summary>The position of the golfer's caddie in a menu: its offset to the side, and its distance from the camera.</summary>
     static (float Across, float Away) CaddieIn(eMENU_MODE menu, bool isOther = false)
     {
-        Vector3 place = isOther ? Places.GetOtherPlayerCaddiePosition(menu) : Places.GetCaddiePosition(menu);
-        return (place.X, place.Z + DistanceIn(menu));
+        Vector3 point = isOther ? Places.GetOtherPlayerCaddiePosition(menu) : Places.GetCaddiePosition(menu);
+        return (point.X, point.Z + DistanceIn(menu));
     }
 }

@@ -71,12 +71,13 @@ sealed partial class LobbyStage
     IEnumerator ComeBackFromWinner()
     {
         Vector3 end = eye.Transform.Position, sight = eye.Transform.Point(new Vector3(0f, 0f, PodiumDistance));
-        Vector3 winner = GetPlaceInView(0f, PodiumDistance).Place + new Vector3(0f, WinnerFace, 0f), begin = Vector3.Lerp(end, winner, NearWinner);
+        Vector3 winner = GetPlaceInView(0f, PodiumDistance).Place + new Vector3(0f, WinnerFace, 0f),
+            begin = Vector3.Lerp(end, winner, NearWinner);
         for (float time = 0f; time < SecondsBack; time += Clock.Delta)
         {
-            float share = Blending.Smooth(0f, 1f, time / SecondsBack);
-            eye.Transform.Position = Vector3.Lerp(begin, end, share);
-            eye.Transform.LookAt(Vector3.Lerp(winner, sight, share));
+            float fraction = Blending.Smooth(0f, 1f, time / SecondsBack);
+            eye.Transform.Position = Vector3.Lerp(begin, end, fraction);
+            eye.Transform.LookAt(Vector3.Lerp(winner, sight, fraction));
             yield return null;
         }
         eye.Transform.Position = end;

@@ -32,10 +32,10 @@ sealed partial class LobbyStage
     {
         if (Prides.CreateMyPrideObject(pride, shown, mirror) is not { } trophy) return;
         trophy.Object.Active = golfer is { Object.Active: true };
-        Vector3 place = golfer!.Transform.Position;
-        Quaternion turn = ToEye(place, cameraPath.Far); // regardless of how the player has turned the golfer
-        if (pridePositionOverride is { } stand) place += Vector3.Transform(stand - trophy.PrideModelObject!.Transform.LocalPosition, turn);
-        (trophy.Transform.Position, trophy.Transform.Rotation) = (place, turn);
+        Vector3 point = golfer!.Transform.Position;
+        Quaternion turn = ToEye(point, cameraPath.Far); // regardless of how the player has turned the golfer
+        if (pridePositionOverride is { } stand) point += Vector3.Transform(stand - trophy.PrideModelObject!.Transform.LocalPosition, turn);
+        (trophy.Transform.Position, trophy.Transform.Rotation) = (point, turn);
     }
 
     /// <summary>Shows the trophy next to the player's own golfer in a group.</summary>

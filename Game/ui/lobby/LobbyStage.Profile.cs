@@ -24,7 +24,7 @@ sealed partial class LobbyStage
     public static void OpenProfile(PLAY_DECK_INFO deck, int pride)
     {
         float farther = 2f * CZoom.Instance.GetStature(deck.charType) - 1f;
-        Spot spot = BelowTitle(ProfileSpot, deck.charType, share: 2f) with
+        Spot spot = BelowTitle(ProfileSpot, deck.charType, fraction: 2f) with
         {
             Across = pride == 0 ? ProfileSpot.Across : AcrossWithPride,
             Away = ProfileSpot.Away * farther
@@ -34,9 +34,9 @@ sealed partial class LobbyStage
     }
 
     /// <summary>Raises the camera's target for taller golfers, if there is text above the head.</summary>
-    /// <param name="share">The factor between the additional height of the golfer and that of the target.</param>
-    static Spot BelowTitle(Spot spot, eCHAR_TYPE golfer, float share) =>
-        spot with { Sight = spot.Sight + share * FaceHeight * (CZoom.Instance.GetStature(golfer) - 1f) };
+    /// <param name="fraction">The factor between the additional height of the golfer and that of the target.</param>
+    static Spot BelowTitle(Spot spot, eCHAR_TYPE golfer, float fraction) =>
+        spot with { Sight = spot.Sight + fraction * FaceHeight * (CZoom.Instance.GetStature(golfer) - 1f) };
 
     /// <summary>Shows the golfer in the middle with its driver, for a photo.</summary>
     public static void OpenBooth(PLAY_DECK_INFO deck)
@@ -103,8 +103,8 @@ sealed partial class LobbyStage
     {
         (shown, greeter, worn, nextTurn) = (deck.charType, null, [], 0); // so that the next menu dresses its golfer again
         (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);
-        (Vector3 place, Quaternion turn) = At(Stand);
-        golfer = CPlayerManager.GenerateOutGamePlayer(null, deck.charType, clothes, place, Turn.ToEuler(turn), colors, hair);
+        (Vector3 point, Quaternion turn) = At(Stand);
+        golfer = CPlayerManager.GenerateOutGamePlayer(null, deck.charType, clothes, point, Turn.ToEuler(turn), colors, hair);
         LookAtPlayer(golfer);
         golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
@@ -136,7 +136,8 @@ sealed partial class LobbyStage
             (stage.shown, stage.worn, stage.greeter, stage.nextTurn, stage.caddieLook);
         (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float max) =
             (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.view, stage.cameraPath, stage.zoomLevel, stage.nearest);
-        (bool hasPride, Vector3? pride) = (stage.hasOwnPride || Prides.CurrentMyPrideObject is { Object.Active: true }, stage.pridePositionOverride);
+        (bool hasPride, Vector3? pride) = (stage.hasOwnPride || Prides.CurrentMyPrideObject is { Object.Active: true },
+            stage.pridePositionOverride);
         golfer.SetActive(false);
         caddie.SetActive(false);
         (CPlayerOutGame otherGolfer, CPet otherCaddie) = (CPlayerManager.ReplaceOutGamePlayer(null), CPetManager.ReplaceOutGamePet(null));

@@ -107,13 +107,13 @@ sealed partial class LobbyStage : Component
         Spot spot = SpotOfCaddie(menu);
         if (isMiddle) spot = spot with { Across = 0f, Away = DistanceAboveCard, Sight = LookHeightAboveCard };
         LobbyStage stage = Enter(Golfers.m_leaderCharacter);
-        Vector3 place = new(stage.Aside(spot.Across, spot.Away, ShopFieldOfView), 0f, ShopCameraPosition.Z + spot.Away);
-        (Vector3, Vector3) way = (ShopCameraPosition, place with { Y = spot.Face });
+        Vector3 point = new(stage.Aside(spot.Across, spot.Away, ShopFieldOfView), 0f, ShopCameraPosition.Z + spot.Away);
+        (Vector3, Vector3) way = (ShopCameraPosition, point with { Y = spot.Face });
         (float near, Quaternion turn) = stage.cameraPath == way && stage.caddieLook?.Type == look.Type
-            ? (stage.zoomLevel, stage.caddie!.Transform.Rotation) : (0f, stage.At(place, ShopCameraPosition).Turn);
+            ? (stage.zoomLevel, stage.caddie!.Transform.Rotation) : (0f, stage.At(point, ShopCameraPosition).Turn);
         stage.golfer!.SetActive(false);
         stage.ShowCaddie(look);
-        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = (stage.tee.Point(place), turn);
+        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = (stage.tee.Point(point), turn);
         stage.SetFieldOfView(ShopFieldOfView);
         (stage.cameraPath, stage.nearest) = (way, spot.Nearest);
         stage.Zoom(-stage.zoomLevel);
@@ -229,12 +229,12 @@ sealed partial class LobbyStage : Component
     public void Show(eCHAR_TYPE leader)
     {
         (shown, greeter) = (leader, null);
-        (Vector3 place, Quaternion turn) = At(Stand);
+        (Vector3 point, Quaternion turn) = At(Stand);
         worn = Golfers.MakeDeckInfo(leader).costume;
         InventoryManager wardrobe = Bag;
         int[] clothes = [.. Parts.Select(part => (int)wardrobe.GetEquipResourceID(leader, part))],
             colors = [.. Parts.Select(part => (int)wardrobe.GetEquipColorID(leader, part))];
-        golfer = CPlayerManager.GenerateOutGamePlayer(null, leader, clothes, place, Turn.ToEuler(turn), colors,
+        golfer = CPlayerManager.GenerateOutGamePlayer(null, leader, clothes, point, Turn.ToEuler(turn), colors,
             wardrobe.GetEquipHairColorID(leader));
         LookAtPlayer(golfer);
         golfer.HideAllClubs();
@@ -279,11 +279,11 @@ sealed partial class LobbyStage : Component
     /// <summary>A position on the tee, and the rotation towards the camera.</summary>
     (Vector3 Place, Quaternion Turn) At(Vector3 stand, Vector3? from = null)
     {
-        Vector3 place = tee.Point(stand);
-        return (place, ToEye(place, from ?? Eye));
+        Vector3 point = tee.Point(stand);
+        return (point, ToEye(point, from ?? Eye));
     }
 
-    Quaternion ToEye(Vector3 place, Vector3 eye) => Turn.Look((tee.Point(eye) - place) with { Y = 0f });
+    Quaternion ToEye(Vector3 point, Vector3 eye) => Turn.Look((tee.Point(eye) - point) with { Y = 0f });
 
     /// <summary>Converts a share of half the view's width to metres at a distance.</summary>
     float Aside(float across, float away, float view) => across * away * MathF.Tan(view * MathF.PI / 360f) * Shape;

@@ -30,9 +30,9 @@ public sealed class UILeaderBoard : Component
     }
 
     /// <summary>Waits a frame, until the list knows its height.</summary>
-    IEnumerator ScrollTo(float share)
+    IEnumerator ScrollTo(float fraction)
     {
         yield return null;
-        m_List.Offset = m_List.Range * share;
+        m_List.Offset = m_List.Range * fraction;
     }
 }

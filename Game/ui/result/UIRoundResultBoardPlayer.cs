@@ -101,7 +101,7 @@ public sealed class UIRoundResultBoardPlayer : Component
         IsFilled = true;
     }
 
-    void SetGauge(float share) => m_LevelGaugeUI.Value = HiddenShare + (1f - HiddenShare) * share;
+    void SetGauge(float fraction) => m_LevelGaugeUI.Value = HiddenShare + (1f - HiddenShare) * fraction;
 
     void ActionLevelUp(int level)
     {

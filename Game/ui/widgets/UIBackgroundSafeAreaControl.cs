@@ -17,7 +17,7 @@ public sealed class UIBackgroundSafeAreaControl : Component
 
     void Cover()
     {
-        Vector2 share = Screen.Size / Rect.Size;
-        Transform.LocalScale = new Vector3(MathF.Max(1f, MathF.Max(share.X, share.Y)));
+        Vector2 fraction = Screen.Size / Rect.Size;
+        Transform.LocalScale = new Vector3(MathF.Max(1f, MathF.Max(fraction.X, fraction.Y)));
     }
 }

@@ -11,7 +11,7 @@ public sealed class UIHighlightControl : Component
 
     protected override void OnLateFrame()
     {
-        Vector2 middle = -Rect.AnchoredPosition;
-        if (reverseMaskImageRectTransform.AnchoredPosition != middle) reverseMaskImageRectTransform.AnchoredPosition = middle;
+        Vector2 center = -Rect.AnchoredPosition;
+        if (reverseMaskImageRectTransform.AnchoredPosition != center) reverseMaskImageRectTransform.AnchoredPosition = center;
     }
 }

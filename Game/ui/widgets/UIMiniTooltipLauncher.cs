@@ -118,7 +118,7 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
     protected override void OnFrame()
     {
         if (stays && IsPressed) CloseTooltip();
-        if (still is { } place && Input.Hover is { } now && now != place) (still, rested) = (null, Clock.RealTime);
+        if (still is { } point && Input.Hover is { } now && now != point) (still, rested) = (null, Clock.RealTime);
         if (rested is not null && press is null && IsDragging) rested = Clock.RealTime;
         if (rested is not { } since || opened is not null || !Interactable || Clock.RealTime - since < HoldDelay) return;
         if (Clock.RealTime - since >= LongHoldDelay || press is not null && !IsOnButton) Tell();

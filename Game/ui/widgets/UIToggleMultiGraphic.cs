@@ -52,11 +52,11 @@ public sealed class UIToggleMultiGraphic : Component
         if (shown != goal) Show(Math.Clamp(shown + MathF.CopySign(Clock.RealDelta / FadeTime, goal - shown), 0f, 1f));
     }
 
-    void Show(float share)
+    void Show(float fraction)
     {
-        shown = share;
+        shown = fraction;
         foreach (Graphic graphic in m_Graphics)
-            graphic.Color = m_Mode == MultiGraphicMode.All_Color_Change ? Color.Lerp(m_OffColor, m_OnColor, share)
-                : graphic.Color.WithAlpha(share);
+            graphic.Color = m_Mode == MultiGraphicMode.All_Color_Change ? Color.Lerp(m_OffColor, m_OnColor, fraction)
+                : graphic.Color.WithAlpha(fraction);
     }
 }

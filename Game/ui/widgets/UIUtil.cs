@@ -149,8 +149,8 @@ public static class UIUtil
     public static Vector2 GetViewPort(UIRect rectTransform, UIRect canvas)
     {
         Area area = rectTransform.Bounds;
-        Vector3 middle = canvas.ToLocalPoint(rectTransform.Point(new Vector3(area.Center, 0f)));
-        return new Vector2((middle.X - canvas.Bounds.X) / canvas.Size.X, 1f - (middle.Y - canvas.Bounds.Y) / canvas.Size.Y);
+        Vector3 center = canvas.ToLocalPoint(rectTransform.Point(new Vector3(area.Center, 0f)));
+        return new Vector2((center.X - canvas.Bounds.X) / canvas.Size.X, 1f - (center.Y - canvas.Bounds.Y) / canvas.Size.Y);
     }
 
     /// <summary>Replaces the previous copies of a template by new ones, and hides the template. Other children stay.</summary>

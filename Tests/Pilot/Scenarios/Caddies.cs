@@ -46,9 +46,9 @@ sealed class Caddies : Scenario
         {
             for (int first = 0; first < caddies.Count; first += InPicture)
             {
-                Vector3 middle = tee - side * (first + InPicture / 2 - 7) * Apart;
-                camera.Transform.Position = middle + ahead * 1.9f + side * 0.2f + new Vector3(0f, 0.6f, 0f);
-                camera.Transform.LookAt(middle + new Vector3(0f, 0.24f, 0f));
+                Vector3 center = tee - side * (first + InPicture / 2 - 7) * Apart;
+                camera.Transform.Position = center + ahead * 1.9f + side * 0.2f + new Vector3(0f, 0.6f, 0f);
+                camera.Transform.LookAt(center + new Vector3(0f, 0.24f, 0f));
                 pilot.Step(2);
                 pilot.Picture($"{name}-{first / InPicture + 1}");
             }

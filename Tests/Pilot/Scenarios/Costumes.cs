@@ -32,9 +32,9 @@ sealed class Costumes : Scenario
             int[] costume = [FirstClothes + set, FirstHats + set, 1 + set, 1 + set];
             for (int i = 0; i < 2 * all.Length; i++)
             {
-                Vector3 place = tee + camera.Transform.Right * ((i - all.Length + 0.5f) * Apart);
+                Vector3 point = tee + camera.Transform.Right * ((i - all.Length + 0.5f) * Apart);
                 Vector3 way = i % 2 == 0 ? ahead : -ahead;
-                CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(row.Transform, all[i / 2], costume, place,
+                CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(row.Transform, all[i / 2], costume, point,
                     Turn.ToEuler(Turn.Look(way)), null, 0);
                 golfer.SetCostumeAniSet(set + 1);
                 golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false);

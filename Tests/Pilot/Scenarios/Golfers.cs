@@ -37,33 +37,33 @@ sealed class Golfers : Scenario
         camera.Transform.Position = tee + ahead * 3.6f + new Vector3(0f, 1.2f, 0f);
         camera.Transform.LookAt(tee + new Vector3(0f, 0.8f, 0f));
         foreach (bool mirrored in new[] { false, true })
-            foreach ((PLAYERANIMATION movement, float share, eCLUB_GROUP club) in Moments)
+            foreach ((PLAYERANIMATION movement, float fraction, eCLUB_GROUP club) in Moments)
             {
-                foreach (CPlayerOutGame golfer in golfers) Pose(golfer, movement, share, club, mirrored);
+                foreach (CPlayerOutGame golfer in golfers) Pose(golfer, movement, fraction, club, mirrored);
                 pilot.Seconds(0.1f);
                 pilot.Picture(movement + (mirrored ? "-left" : ""));
             }
         return $"{Moments.Length} moments, right- and left-handed";
     }
 
-    static CPlayerOutGame Stand(eCHAR_TYPE type, Vector3 place, Vector3 ahead)
+    static CPlayerOutGame Stand(eCHAR_TYPE type, Vector3 point, Vector3 ahead)
     {
-        CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, type, [0, 0, 0, 0], place, Vector3.Zero, null, 0);
+        CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, type, [0, 0, 0, 0], point, Vector3.Zero, null, 0);
         int line = 3 + 2 * (int)type;
         golfer.LoadClubs(
             [new ClubObject(eCLUB_GROUP.CG_WOODS, line, clubeffecttype: Q4.CLUB_EFFECT_TYPE.fire + (int)type % 3, effectlevel: 4),
             new ClubObject(eCLUB_GROUP.CG_PUTTER, line)]);
-        golfer.Transform.LookAt(place + ahead);
+        golfer.Transform.LookAt(point + ahead);
         golfer.Object.Add<ContactShadow>();
         return golfer;
     }
 
-    static void Pose(CPlayerOutGame golfer, PLAYERANIMATION movement, float share, eCLUB_GROUP club, bool mirrored)
+    static void Pose(CPlayerOutGame golfer, PLAYERANIMATION movement, float fraction, eCLUB_GROUP club, bool mirrored)
     {
         golfer.HideAllClubs();
         golfer.RefreshClubHand(club, lefthand: true);
         golfer.SetMirrorState(mirrored);
-        if (!golfer.PlayAnimation(movement, crossfade: false, replay: true, normalizedtime: share))
+        if (!golfer.PlayAnimation(movement, crossfade: false, replay: true, normalizedtime: fraction))
             throw new PilotFault($"{golfer.mCharType} has no {movement}");
     }
 }

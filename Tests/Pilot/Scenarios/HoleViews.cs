@@ -60,11 +60,11 @@ sealed class HoleViews : Scenario
         Take("round", tee.Point(new Vector3(0.75f, 1.75f, -3.75f)), tee.Point(new Vector3(0.35f, 0.15f, 12f)), 46f);
         return string.Join(", ", times);
 
-        void Address(Vector3 place, Vector3 aim)
+        void Address(Vector3 point, Vector3 aim)
         {
-            ball.Position = place + Vector3.UnitY * 0.075f;
+            ball.Position = point + Vector3.UnitY * 0.075f;
             golfer.Rotation = Turn.Look(Vector3.Cross(Vector3.UnitY, aim));
-            golfer.Position = place - golfer.Direction(BallAtAddress);
+            golfer.Position = point - golfer.Direction(BallAtAddress);
         }
 
         void Take(string name, Vector3 eye, Vector3 target, float fieldOfView)
@@ -80,8 +80,8 @@ sealed class HoleViews : Scenario
         }
     }
 
-    static Vector3 OnGround(Vector3 place) =>
-        RayWorld.Current.Cast(place + Vector3.UnitY * 5f, -Vector3.UnitY, 20f, 1, out RayHit hit) ? hit.Point : place;
+    static Vector3 OnGround(Vector3 point) =>
+        RayWorld.Current.Cast(point + Vector3.UnitY * 5f, -Vector3.UnitY, 20f, 1, out RayHit hit) ? hit.Point : point;
 
     /// <summary>Adds the HUD on top of the world, for the full load of a round.</summary>
     static void ShowRoundScreen()
@@ -104,13 +104,13 @@ sealed class HoleViews : Scenario
         return golfer.Transform;
     }
 
-    static Transform Add(string mesh, string material, Vector3 place)
+    static Transform Add(string mesh, string material, Vector3 point)
     {
-        var made = new SceneObject(mesh);
-        made.Transform.Position = place;
-        MeshRenderer renderer = made.Add<MeshRenderer>();
+        var created = new SceneObject(mesh);
+        created.Transform.Position = point;
+        MeshRenderer renderer = created.Add<MeshRenderer>();
         renderer.Mesh = Assets.Load<Mesh>(mesh);
         renderer.Materials = Assets.Load<Material>(material) is { } found ? [found] : [];
-        return made.Transform;
+        return created.Transform;
     }
 }

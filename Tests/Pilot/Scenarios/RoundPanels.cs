@@ -175,9 +175,9 @@ sealed partial class RoundPanels : Scenario
     static T Place<T>(string template, UIRect? parent = null) where T : UIGameBase
     {
         parent ??= UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
-        SceneObject made = CEngine.ShowPrefabUI(parent, template, Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
-        made.Active = false;
-        return made.Get<T>()!;
+        SceneObject created = CEngine.ShowPrefabUI(parent, template, Q4.PathData.UI_PREFAB_PATH, setactive: true)!;
+        created.Active = false;
+        return created.Get<T>()!;
     }
 
     static void Show(GamePilot pilot, string name, Type part)

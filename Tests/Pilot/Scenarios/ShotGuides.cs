@@ -55,8 +55,8 @@ sealed class ShotGuides : Scenario
             for (int i = 0; i < Directions; i++)
             {
                 (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Directions);
-                Vector3 place = cup + new Vector3(cos, 0f, sin) * away;
-                if (CTerrain.Instance.GetTerrainType(place) == eTERRAIN_TYPE.BUNKER) return place;
+                Vector3 point = cup + new Vector3(cos, 0f, sin) * away;
+                if (CTerrain.Instance.GetTerrainType(point) == eTERRAIN_TYPE.BUNKER) return point;
             }
         throw new PilotFault("There is no bunker on this hole.");
     }
@@ -68,10 +68,10 @@ sealed class ShotGuides : Scenario
         pilot.Picture(picture);
     }
 
-    static void AimFrom(GamePilot pilot, Vector3 place, string picture)
+    static void AimFrom(GamePilot pilot, Vector3 point, string picture)
     {
         CPlayer golfer = Golfer!;
-        golfer.SetPosition(CTerrain.Instance.GetTerrainHeightPosition(place) + Vector3.UnitY * CConst.BALL_RADIUS);
+        golfer.SetPosition(CTerrain.Instance.GetTerrainHeightPosition(point) + Vector3.UnitY * CConst.BALL_RADIUS);
         golfer.Reset();
         golfer.SetState(PLAYERSTATE.PS_AIM);
         pilot.Seconds(1.5f);

@@ -84,12 +84,12 @@ sealed class SlopedLies : Scenario
         for (int x = -40; x <= 40; x += 3)
             for (int z = 40; z <= 300; z += 3)
             {
-                Vector3 place = terrain.m_sTShotPos + new Vector3(x, 0f, z);
-                terrain.GetTerrainInfo(place with { Y = 200f }, out float height, out Vector3 normal, out _, out TERRAINGROUP lie);
+                Vector3 point = terrain.m_sTShotPos + new Vector3(x, 0f, z);
+                terrain.GetTerrainInfo(point with { Y = 200f }, out float height, out Vector3 normal, out _, out TERRAINGROUP lie);
                 if (lie is not (TERRAINGROUP.TG_FAIRWAY or TERRAINGROUP.TG_SEMIROUGH)) continue;
                 float fit = falls == Vector3.Zero ? normal.Y : Vector3.Dot(normal, falls);
                 if (fit > 0.35f && falls != Vector3.Zero || fit <= max) continue;
-                (best, max) = (place with { Y = height }, fit);
+                (best, max) = (point with { Y = height }, fit);
             }
         return terrain.GetBallPosition(best);
     }

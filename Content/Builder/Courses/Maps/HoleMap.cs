@@ -21,7 +21,7 @@ static class HoleMap
         using SKPath leaf = SKPath.ParseSvgPathData(Leaf);
         using (canvas.Clip(leaf))
         {
-            var water = new MapField(canvas.Frame, place => design.Ground.At(place).Water);
+            var water = new MapField(canvas.Frame, point => design.Ground.At(point).Water);
             new MapGroundPainter(canvas, design.Ground, water, palette).Paint();
             new MapWaterPainter(canvas, design.Ground, water, palette).Paint();
             var play = new MapPlayPainter(canvas, design.Ground);

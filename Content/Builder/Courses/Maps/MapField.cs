@@ -85,8 +85,8 @@ sealed class MapField
     SKPoint PointOf(Crossing at, Func<float, float> depth)
     {
         float from = depth(this[at.Column, at.Row]), to = at.Down ? depth(this[at.Column, at.Row + 1]) : depth(this[at.Column + 1, at.Row]);
-        float share = from == to ? 0f : Math.Clamp(from / (from - to), 0f, 1f);
-        float x = at.Column + (at.Down ? 0f : share), y = at.Row + (at.Down ? share : 0f);
+        float fraction = from == to ? 0f : Math.Clamp(from / (from - to), 0f, 1f);
+        float x = at.Column + (at.Down ? 0f : fraction), y = at.Row + (at.Down ? fraction : 0f);
         return new SKPoint((x - Margin) * Step, (y - Margin) * Step);
     }
 

@@ -59,7 +59,7 @@ sealed class MapFrame
     /// <summary>The land that the map shows.</summary>
     public Box Land => new(left, top - Height / Scale, left + Width / Scale, top);
 
-    public SKPoint At(Spot place) => new((float)((place.X - left) * Scale), (float)((top - place.Z) * Scale));
+    public SKPoint At(Spot point) => new((float)((point.X - left) * Scale), (float)((top - point.Z) * Scale));
 
     public Spot Place(float across, float down) => new(left + across / Scale, top - down / Scale);
 

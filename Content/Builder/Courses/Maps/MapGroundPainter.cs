@@ -15,7 +15,7 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
 
     readonly MapFrame frame = canvas.Frame;
     readonly HoleFile hole = ground.File;
-    readonly MapField heights = new(canvas.Frame, place => ground.At(place).Height);
+    readonly MapField heights = new(canvas.Frame, point => ground.At(point).Height);
 
     public void Paint()
     {
@@ -32,7 +32,7 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
     {
         string[] greens = Greens(palette["rough"]);
         canvas.Skia.Clear(SKColor.Parse(greens[0]));
-        var patches = new MapField(frame, place => 0.65 * Value(place, 46, 0) + 0.35 * Value(place, 17, 1));
+        var patches = new MapField(frame, point => 0.65 * Value(point, 46, 0) + 0.35 * Value(point, 17, 1));
         canvas.Fill(patches.Below(0.46f, 50), greens[1]);
         canvas.Fill(patches.Below(0.35f, 50), greens[2]);
         canvas.Fill(patches.Above(0.66f, 50), greens[3]);
@@ -46,7 +46,7 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
             Color.Lerp(rough[0], rough[3], 0.35f), Color.Lerp(rough[0], rough[3], 0.7f),
         ], MapCanvas.ToHex);
 
-    float Value(Spot place, double size, int seed) => Noise.Value((float)(place.X / size), (float)(place.Z / size), hole.Hole * 7 + seed);
+    float Value(Spot point, double size, int seed) => Noise.Value((float)(point.X / size), (float)(point.Z / size), hole.Hole * 7 + seed);
 
     /// <summary>How much of the sun each place gets.</summary>
     MapField Light() => new((column, row) =>
@@ -72,8 +72,8 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
     void PaintStrayFlowers()
     {
         ILookup<int, Spot> flowers = Scatter(frame.Land, 3.2, 301)
-            .Where(place => Value(place, 15, 2) > 0.66f && ground.At(place) is { Fairway: > 6, Water: > 4, Green: > 6 })
-            .ToLookup(place => Math.Min((int)(3 * Value(place, 30, 3)), 2));
+            .Where(point => Value(point, 15, 2) > 0.66f && ground.At(point) is { Fairway: > 6, Water: > 4, Green: > 6 })
+            .ToLookup(point => Math.Min((int)(3 * Value(point, 30, 3)), 2));
         for (int i = 0; i < Petals.Length; i++) canvas.Dots(flowers[i], Petals[i], 0.62, 0.8);
     }
 
@@ -96,8 +96,8 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
         var edge = new Outline(meadow.Edge);
         canvas.Fill(frame.Path(edge.Points, closed: true), colors[0], 0.82);
         ILookup<bool, Spot> flowers = Scatter(edge.Box, 2.1, 50 + 10 * number)
-            .Where(place => edge.Distance(place.X, place.Z) < -0.8)
-            .ToLookup(place => Noise.Hash((int)(place.X * 10), (int)(place.Z * 10), number) < 0.6f);
+            .Where(point => edge.Distance(point.X, point.Z) < -0.8)
+            .ToLookup(point => Noise.Hash((int)(point.X * 10), (int)(point.Z * 10), number) < 0.6f);
         canvas.Dots(flowers[true], colors[1], 1.1);
         canvas.Dots(flowers[false], colors[2], 1.1);
     }
@@ -105,7 +105,7 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
     void PaintFairways(MapField light)
     {
         const double Stripe = 5.5;
-        var fairways = new MapField(frame, place => ground.At(place).Fairway);
+        var fairways = new MapField(frame, point => ground.At(point).Fairway);
         canvas.Fill(fairways.Below(4.6f), MapCanvas.ToHex(palette["semirough"][0]));
         using SKPath mown = fairways.Below(0f);
         using SKAutoCanvasRestore clip = canvas.Clip(mown);
@@ -150,7 +150,7 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
         canvas.Fill(cliffs, "#96705A");
         canvas.Line(cliffs, "#7C5A4C", 1.2);
         using SKAutoCanvasRestore clip = canvas.Clip(cliffs);
-        var stones = new MapField(frame, place => 0.7 * Value(place, 5.5, 4) + 0.3 * Value(place, 2.6, 5));
+        var stones = new MapField(frame, point => 0.7 * Value(point, 5.5, 4) + 0.3 * Value(point, 2.6, 5));
         canvas.Fill(stones.Above(0.36f), "#B98C66");
         canvas.Fill(stones.Above(0.48f), "#DDB585");
         canvas.Fill(stones.Above(0.6f), "#F3DBAE");

@@ -26,7 +26,7 @@ sealed class MapPlayPainter(MapCanvas canvas, HoleGround ground)
     void PaintSlides()
     {
         if (ground.Slides.Count == 0) return;
-        var slides = new MapField(frame, place => ground.At(place).Slide);
+        var slides = new MapField(frame, point => ground.At(point).Slide);
         canvas.Fill(slides.Below(1.4f), "#FFFFFF");
         canvas.Fill(slides.Below(0f), "#8FD0EC");
         canvas.Fill(slides.Below(-1.6f), "#BFE8F8");

@@ -88,11 +88,11 @@ sealed class MapPropPainter(MapCanvas canvas, HoleDesign design, MapSymbols symb
     void PaintTreeShadows(IEnumerable<(Spot Place, string Kind, double Crown)> trees, double larger)
     {
         using var shadows = new SKPathBuilder { FillType = SKPathFillType.Winding };
-        foreach ((Spot place, string kind, double crown) in trees)
+        foreach ((Spot point, string kind, double crown) in trees)
         {
             TreeKind tree = TreeKind.All[kind];
             float reach = (float)(crown * frame.Scale * larger), length = (float)(tree.Height / tree.Crown * crown * frame.Scale);
-            SKPoint foot = frame.At(place);
+            SKPoint foot = frame.At(point);
             for (int i = 0; i <= 4; i++)
                 shadows.AddCircle(foot.X + ShadowDirection.X * length * i / 4, foot.Y + ShadowDirection.Y * length * i / 4, reach);
         }
@@ -109,8 +109,8 @@ sealed class MapPropPainter(MapCanvas canvas, HoleDesign design, MapSymbols symb
         int steps = Math.Max(1, (int)length);
         for (int i = 1; i <= steps; i++)
         {
-            float share = length * i / steps;
-            var at = new SKPoint(thing.Foot.X + ShadowDirection.X * share, thing.Foot.Y + ShadowDirection.Y * share);
+            float fraction = length * i / steps;
+            var at = new SKPoint(thing.Foot.X + ShadowDirection.X * fraction, thing.Foot.Y + ShadowDirection.Y * fraction);
             symbols.Draw(canvas.Skia, thing.Symbol, at, thing.Size, thing.Turn, dark);
         }
         canvas.Skia.Restore();

@@ -13,8 +13,8 @@ sealed class MapWaterPainter(MapCanvas canvas, HoleGround ground, MapField water
         canvas.Fill(water.Below(0.9f), "#F0DDA6");
         foreach ((float depth, string color) in DepthColors) canvas.Fill(water.Below(depth), palette.Has("water") ? Own(depth) : color);
 
-        var swell = new MapField(canvas.Frame, place =>
-            ground.At(place).Water < -15 ? Noise.Value((float)place.X / 34f, (float)place.Z / 15f, 61) : 0);
+        var swell = new MapField(canvas.Frame, point =>
+            ground.At(point).Water < -15 ? Noise.Value((float)point.X / 34f, (float)point.Z / 15f, 61) : 0);
         canvas.Fill(swell.Above(0.56f, 60), "#38A6BC", 0.45);
         canvas.Fill(swell.Above(0.7f, 60), "#5CBCC6", 0.4);
         canvas.Line(water.Below(-1f), "#FFFBEF", 0.55, 0.85);
@@ -23,12 +23,12 @@ sealed class MapWaterPainter(MapCanvas canvas, HoleGround ground, MapField water
         if (ground.File.Wild.Clouds > 0) PaintClouds((float)ground.File.Wild.Clouds);
     }
 
-    void PaintClouds(float share)
+    void PaintClouds(float fraction)
     {
-        var banks = new MapField(canvas.Frame, place => Blending.Smooth(-1f, -7f, (float)ground.At(place).Water)
-            * Noise.Layers((float)place.X / 22f, (float)place.Z / 15f, 3, 62));
+        var banks = new MapField(canvas.Frame, point => Blending.Smooth(-1f, -7f, (float)ground.At(point).Water)
+            * Noise.Layers((float)point.X / 22f, (float)point.Z / 15f, 3, 62));
         foreach ((float above, string color) in (ReadOnlySpan<(float, string)>)[(0.62f, "#D5E4F3"), (0.66f, "#F1F6FC"), (0.74f, "#FFFFFF")])
-            canvas.Fill(banks.Above(above - 0.25f * share, 20), color, 0.95);
+            canvas.Fill(banks.Above(above - 0.25f * fraction, 20), color, 0.95);
     }
 
     /// <summary>The course's own blue at a depth.</summary>
@@ -42,10 +42,10 @@ sealed class MapWaterPainter(MapCanvas canvas, HoleGround ground, MapField water
             for (int column = 0; column * Gap * 2 < MapFrame.Width; column++)
             {
                 float x = column * Gap * 2 + 24 * Noise.Hash(column, row, 1), y = row * Gap + 10 * Noise.Hash(column, row, 2);
-                Spot place = canvas.Frame.Place(x, y);
-                if (Noise.Hash(column, row, 3) > 0.5f || ground.At(place).Water > -6) continue;
+                Spot point = canvas.Frame.Place(x, y);
+                if (Noise.Hash(column, row, 3) > 0.5f || ground.At(point).Water > -6) continue;
                 Spot end = canvas.Frame.Place(x + 4 + 7 * Noise.Hash(column, row, 4), y);
-                canvas.Line(canvas.Frame.Path([place, end], closed: false), "#DFF8F2", 1.3 / canvas.Frame.Scale, 0.6);
+                canvas.Line(canvas.Frame.Path([point, end], closed: false), "#DFF8F2", 1.3 / canvas.Frame.Scale, 0.6);
             }
         }
     }

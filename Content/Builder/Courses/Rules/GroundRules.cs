@@ -33,17 +33,17 @@ sealed class GroundRules(HoleGround ground, HoleFaults faults)
     {
         for (int i = 0; i < fairway.Points.Length; i++)
         {
-            (double middle, double z, double? width) = fairway.Points[i];
+            (double center, double z, double? width) = fairway.Points[i];
             foreach (double side in (double[])[-0.7, 0, 0.7])
             {
-                GroundPlace place = ground.At(middle + side * width!.Value, z);
+                GroundPlace place = ground.At(center + side * width!.Value, z);
                 if (place is not { Fairway: < 0, Bunker: > 2, Green: > 0 }) continue;
-                double slope = ground.Slope(middle + side * width.Value, z, 1);
+                double slope = ground.Slope(center + side * width.Value, z, 1);
                 faults.Need(slope < 0.42, entry, $"the fairway is too steep at {place}: {slope * 100:0} %");
                 faults.Need(place.Height > 0.45, entry, $"the fairway is too low at {place}");
             }
             if (i % 2 == 0)
-                foreach (double side in (double[])[-0.6, 0, 0.6]) CheckBend(middle + side * width!.Value, z, entry);
+                foreach (double side in (double[])[-0.6, 0, 0.6]) CheckBend(center + side * width!.Value, z, entry);
         }
     }
 

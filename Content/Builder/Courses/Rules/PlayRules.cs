@@ -58,15 +58,15 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
             for (int i = -steps; i <= steps; i++)
             {
                 (double sin, double cos) = Math.SinCos(heading + i * Step / length);
-                var place = new Spot(tee.X + length * sin, tee.Z + length * cos);
-                width = IsFairway(place) && design.IsDry(tee, place) ? width + Step : 0;
+                var point = new Spot(tee.X + length * sin, tee.Z + length * cos);
+                width = IsFairway(point) && design.IsDry(tee, point) ? width + Step : 0;
                 if (width >= room) return true;
             }
         }
         return false;
     }
 
-    bool IsFairway(Spot place) => ground.At(place) is { Fairway: < 0, Bunker: > 0 };
+    bool IsFairway(Spot point) => ground.At(point) is { Fairway: < 0, Bunker: > 0 };
 
     void CheckPlans()
     {
@@ -98,7 +98,7 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
     void CheckNextShots()
     {
         const double Reach = 183;
-        List<Spot> places = [.. Places().Where(place => ground.At(place) is { Water: > 3, Bunker: > 0 })];
+        List<Spot> places = [.. Places().Where(point => ground.At(point) is { Water: > 3, Bunker: > 0 })];
         Spot green = hole.Green.At;
         foreach (Spot from in places)
         {
@@ -145,9 +145,9 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
             if (hole.Plays["safe"] is [var safe, ..]) NeedSight("safe landing place", safe, 0.5);
             if (hole.Plays["bold"] is [var bold, ..]) NeedSight("bold landing place", bold, 1.5);
 
-            void NeedSight(string what, Spot place, double up)
+            void NeedSight(string what, Spot point, double up)
             {
-                if (design.Hides(tee, place, up) is { } cover) faults.Need(false, "tees", $"{cover} hides the {what} from {name}");
+                if (design.Hides(tee, point, up) is { } cover) faults.Need(false, "tees", $"{cover} hides the {what} from {name}");
             }
         }
     }

@@ -38,9 +38,9 @@ static class BallSkin
         return skin;
     }
 
-    static SKColor Lerp(SKColor a, SKColor b, float share)
+    static SKColor Lerp(SKColor a, SKColor b, float fraction)
     {
-        byte Part(byte from, byte to) => (byte)(from + (to - from) * share);
+        byte Part(byte from, byte to) => (byte)(from + (to - from) * fraction);
         return new SKColor(Part(a.Red, b.Red), Part(a.Green, b.Green), Part(a.Blue, b.Blue));
     }
 

@@ -101,12 +101,12 @@ static class GolfThings
     {
         const int Sides = 18;
         var mesh = new MeshBuilder();
-        foreach ((float share, string color, float strength) in (ReadOnlySpan<(float, string, float)>)[(0.01f, "7A5636", 1f),
+        foreach ((float fraction, string color, float strength) in (ReadOnlySpan<(float, string, float)>)[(0.01f, "7A5636", 1f),
             (0.7f, "8A6440", 0.95f), (1f, "A98A56", 0f)])
             for (int i = 0; i <= Sides; i++)
             {
                 (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Sides);
-                float ragged = share * (1f + 0.12f * MathF.Sin(i * 5.3f) * MathF.Sin(i * MathF.PI / Sides));
+                float ragged = fraction * (1f + 0.12f * MathF.Sin(i * 5.3f) * MathF.Sin(i * MathF.PI / Sides));
                 mesh.Vertex(new Vector3(cos * 0.055f * ragged, 0.012f, 0.1f + sin * 0.15f * ragged), Vector3.UnitY,
                     Color.Parse(color) with { A = strength });
             }

@@ -23,16 +23,16 @@ sealed class HedgeRowMesher(GroundPlan plan)
         (float sin, float cos) = MathF.SinCos((float)field.Rows!.Value * MathF.PI / 180f);
         Vector2 along = new(sin, cos), aside = new(cos, -sin);
         Box box = edge.Box;
-        var middle = new Vector2((float)(box.MinX + box.MaxX) / 2f, (float)(box.MinZ + box.MaxZ) / 2f);
+        var center = new Vector2((float)(box.MinX + box.MaxX) / 2f, (float)(box.MinZ + box.MaxZ) / 2f);
         float reach = new Vector2((float)(box.MaxX - box.MinX), (float)(box.MaxZ - box.MinZ)).Length() / 2f;
         var hedge = new List<Vector2>();
         for (float row = -reach; row < reach; row += Gap)
             for (float at = -reach; at < reach + Step; at += Step)
             {
-                Vector2 place = middle + aside * row + along * at;
-                if (at < reach && edge.Distance(place.X, place.Y) < -1 && IsFree(place))
+                Vector2 point = center + aside * row + along * at;
+                if (at < reach && edge.Distance(point.X, point.Y) < -1 && IsFree(point))
                 {
-                    hedge.Add(place);
+                    hedge.Add(point);
                     continue;
                 }
                 if (hedge.Count >= MinHedgePoints) Add(mesh, hedge, aside, colors);
@@ -41,8 +41,8 @@ sealed class HedgeRowMesher(GroundPlan plan)
         return mesh.Build(field.Of);
     }
 
-    bool IsFree(Vector2 place) => plan.Fairway(place) > 4f && plan.Green(place) > 5f && plan.Bunker(place) > 2f && plan.Water(place) > 2f
-        && plan.Path(place) > 1.2f;
+    bool IsFree(Vector2 point) => plan.Fairway(point) > 4f && plan.Green(point) > 5f && plan.Bunker(point) > 2f && plan.Water(point) > 2f
+        && plan.Path(point) > 1.2f;
 
     void Add(MeshBuilder mesh, List<Vector2> hedge, Vector2 aside, Color[] colors)
     {

@@ -88,11 +88,11 @@ static class Podium
     }
 
     /// <summary>A medal in a ruffle of cloth, with two ribbons.</summary>
-    static void Rosette(MeshBuilder mesh, Vector3 middle, Color cloth, Color medal, Vector2[] strokes)
+    static void Rosette(MeshBuilder mesh, Vector3 center, Color cloth, Color medal, Vector2[] strokes)
     {
         const int Ruffles = 14;
         const float Radius = 0.125f;
-        Matrix4x4 flat = Matrix4x4.CreateScale(1f, 1f, 0.25f) * Matrix4x4.CreateTranslation(middle);
+        Matrix4x4 flat = Matrix4x4.CreateScale(1f, 1f, 0.25f) * Matrix4x4.CreateTranslation(center);
         var disc = new MeshBuilder();
         for (int i = 0; i < Ruffles; i++)
         {
@@ -107,7 +107,7 @@ static class Podium
             if (i > 0) mesh.Rod(At(strokes[i - 1]), At(strokes[i]), 0.015f, 0.015f, Ink, 8);
         }
 
-        Vector3 At(Vector2 point) => middle + new Vector3(-point.X, point.Y, 0.046f);
+        Vector3 At(Vector2 point) => center + new Vector3(-point.X, point.Y, 0.046f);
     }
 
     /// <summary>A step in a half circle behind the boxes, in front of it cloth in large stripes.</summary>
@@ -115,10 +115,10 @@ static class Podium
     {
         const int Pieces = 36;
         const float Deep = 0.8f;
-        var middle = new Vector3(0f, 0f, -0.3f);
+        var center = new Vector3(0f, 0f, -0.3f);
         for (int i = 0; i < Pieces; i++)
         {
-            Vector3 a = Behind(i), b = Behind(i + 1), top = middle + Vector3.UnitY * height, foot = middle + Vector3.UnitY * Below;
+            Vector3 a = Behind(i), b = Behind(i + 1), top = center + Vector3.UnitY * height, foot = center + Vector3.UnitY * Below;
             prop.Face(foot + a * radius, foot + b * radius, top + b * radius, top + a * radius, -a,
                 i / 2 % 2 == 0 ? PropBuilder.Cream : PropBuilder.Teal)
                 .Face(top + a * radius, top + b * radius, top + b * (radius + Deep), top + a * (radius + Deep), Vector3.UnitY, prop.Wood);
@@ -137,14 +137,14 @@ static class Podium
     /// <summary>Pennants and lanterns from pole to pole.</summary>
     static void Decorate(PropBuilder prop, int side)
     {
-        Vector3 front = new(side * 4.9f, 3.5f, -0.6f), back = new(side * 3.2f, 4.1f, -5.4f), middle = new(0f, 4.4f, -6f);
+        Vector3 front = new(side * 4.9f, 3.5f, -0.6f), back = new(side * 3.2f, 4.1f, -5.4f), center = new(0f, 4.4f, -6f);
         foreach (Vector3 top in (ReadOnlySpan<Vector3>)[front, back])
         {
             prop.Post(top with { Y = Below }, top, 0.06f, PropBuilder.Cream);
             prop.Mesh.Ball(top + Vector3.UnitY * 0.1f, 0.13f, PropBuilder.Brass, 12);
         }
         Rope(prop, front, back, 0.5f, 14);
-        Rope(prop, back, middle, 0.35f, 10);
+        Rope(prop, back, center, 0.35f, 10);
     }
 
     static void Rope(PropBuilder prop, Vector3 from, Vector3 to, float sag, int pieces)

@@ -110,30 +110,30 @@ static class Things
             (float sin, float cos) = MathF.SinCos(i * 2.4f);
             float outward = 0.75f * MathF.Sqrt(i);
             float radius = random.Range(0.32f, 0.55f);
-            var middle = new Vector3(cos * outward, 0.05f + i * 0.002f, sin * outward);
+            var center = new Vector3(cos * outward, 0.05f + i * 0.002f, sin * outward);
             Color green = Color.Lerp(Color.Parse("4F9A55"), Color.Parse("93C65A"), random.Range(0f, 1f));
-            int first = prop.Mesh.Vertex(middle, Vector3.UnitY, green);
+            int first = prop.Mesh.Vertex(center, Vector3.UnitY, green);
             for (int edge = 0; edge <= 10; edge++)
             {
                 (float sinEdge, float cosEdge) = MathF.SinCos(0.3f + edge * 0.57f + i);
-                prop.Mesh.Vertex(middle + new Vector3(cosEdge, 0f, sinEdge) * radius, Vector3.UnitY, green);
+                prop.Mesh.Vertex(center + new Vector3(cosEdge, 0f, sinEdge) * radius, Vector3.UnitY, green);
                 if (edge > 0) prop.Mesh.Triangle(first, first + edge + 1, first + edge);
             }
-            if (i % 4 == 1) Cup(prop, middle);
+            if (i % 4 == 1) Cup(prop, center);
         }
     }
 
-    static void Cup(PropBuilder prop, Vector3 middle)
+    static void Cup(PropBuilder prop, Vector3 center)
     {
         for (int petal = 0; petal < 6; petal++)
         {
             (float sin, float cos) = MathF.SinCos(petal * MathF.Tau / 6f);
             var outward = new Vector3(cos, 0f, sin);
             Vector3 side = new Vector3(-sin, 0f, cos) * 0.1f;
-            Vector3 tip = middle + outward * 0.2f + Vector3.UnitY * 0.28f;
+            Vector3 tip = center + outward * 0.2f + Vector3.UnitY * 0.28f;
             foreach (int face in (ReadOnlySpan<int>)[-1, 1])
-                prop.Face(middle, middle + outward * 0.14f + side + Vector3.UnitY * 0.1f, tip,
-                    middle + outward * 0.14f - side + Vector3.UnitY * 0.1f,
+                prop.Face(center, center + outward * 0.14f + side + Vector3.UnitY * 0.1f, tip,
+                    center + outward * 0.14f - side + Vector3.UnitY * 0.1f,
                     Vector3.Normalize(Vector3.UnitY - outward) * face, petal % 2 == 0 ? Color.Parse("FFC9C6") : Color.Parse("FF9FB0"));
         }
     }

@@ -30,10 +30,10 @@ sealed class MusicPacker : IPacker
                 var instruments = new ModuleInstruments(recipes, song.Gain);
                 context.Write(PathData.BGM_PATH + name + ".xm", ModuleFile.Write(song, channels, scores, instruments));
             }
-            catch (FormatException fault)
+            catch (FormatException exception)
             {
                 int line = SoundFile.LineOf(source, "songs", name, section);
-                context.Error(Songbook.Source, line, $"{name} {section}".TrimEnd() + $": {fault.Message}.");
+                context.Error(Songbook.Source, line, $"{name} {section}".TrimEnd() + $": {exception.Message}.");
             }
         }
     }

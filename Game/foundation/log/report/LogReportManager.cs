@@ -87,9 +87,9 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
         {
             mail.Attachments.Add(new Attachment(new MemoryStream(File.ReadAllBytes(file)), Path.GetFileName(file)));
         }
-        catch (Exception fault) when (WriteFaults.IsWriteFault(fault))
+        catch (Exception exception) when (WriteFaults.IsWriteFault(exception))
         {
-            LogManager.LogForceError($"{file} can't be attached: {fault.Message}");
+            LogManager.LogForceError($"{file} can't be attached: {exception.Message}");
         }
     }
 

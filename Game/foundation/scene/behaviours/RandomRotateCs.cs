@@ -19,8 +19,8 @@ public sealed class RandomRotateCs : Component
     protected override void OnFrame()
     {
         time += Clock.Delta;
-        float share = Math.Min(time / rotateEverySecond, 1f);
-        Transform.Rotation = Quaternion.Lerp(rotCache, rotTarget, smoothRotation ? MathF.Sin(share * MathF.PI / 2f) : share);
+        float fraction = Math.Min(time / rotateEverySecond, 1f);
+        Transform.Rotation = Quaternion.Lerp(rotCache, rotTarget, smoothRotation ? MathF.Sin(fraction * MathF.PI / 2f) : fraction);
         if (time >= rotateEverySecond) TurnElsewhere();
     }
 
@@ -30,8 +30,8 @@ public sealed class RandomRotateCs : Component
     static Quaternion AnyDirection()
     {
         RandomSource random = RandomSource.Shared;
-        float share = random.Range(0f, 1f);
-        (float near, float far) = (MathF.Sqrt(1f - share), MathF.Sqrt(share));
+        float fraction = random.Range(0f, 1f);
+        (float near, float far) = (MathF.Sqrt(1f - fraction), MathF.Sqrt(fraction));
         (float sin, float cos) = MathF.SinCos(random.Range(0f, MathF.Tau));
         (float sin2, float cos2) = MathF.SinCos(random.Range(0f, MathF.Tau));
         return new Quaternion(near * sin, near * cos, far * sin2, far * cos2);

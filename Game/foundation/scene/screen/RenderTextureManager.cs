@@ -36,8 +36,8 @@ public sealed class RenderTextureManager : Singleton<RenderTextureManager>
 
     static (int Width, int Height) ScreenSize(int shift)
     {
-        float share = RenderScale.OfScreen.Chosen ?? 1f;
-        return (Math.Max(1, (int)(Screen.Width * share) >> shift), Math.Max(1, (int)(Screen.Height * share) >> shift));
+        float fraction = RenderScale.OfScreen.Chosen ?? 1f;
+        return (Math.Max(1, (int)(Screen.Width * fraction) >> shift), Math.Max(1, (int)(Screen.Height * fraction) >> shift));
     }
 
     /// <summary>Frees a texture's memory until something is drawn into it again.</summary>

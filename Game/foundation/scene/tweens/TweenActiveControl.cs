@@ -24,7 +24,7 @@ public sealed class TweenActiveControl : TweenBase
         else End(repeat_); // end now: an object that hides itself gets no later frame to report its end
     }
 
-    protected override void Show(float share)
+    protected override void Show(float fraction)
     {
         if (switched) return;
         switched = true;

@@ -6,8 +6,8 @@ public sealed class TweenAlphaCanvasUI : TweenBase
     public float from_;
     public float to_;
 
-    protected override void Show(float share)
+    protected override void Show(float fraction)
     {
-        if (Target.Object.TryGet(out UIGroup? group)) group.Alpha = from_ + (to_ - from_) * share;
+        if (Target.Object.TryGet(out UIGroup? group)) group.Alpha = from_ + (to_ - from_) * fraction;
     }
 }

@@ -36,7 +36,7 @@ public abstract class TweenBase : Component
     protected Transform Target => isGroupPlay_ && Transform.Parent is { } parent ? parent : Transform;
 
     /// <summary>Shows the state between start (0) and end (1); some easings overshoot.</summary>
-    protected abstract void Show(float share);
+    protected abstract void Show(float fraction);
 
     public virtual void OnReset() => Show(0f);
 
@@ -77,8 +77,8 @@ public abstract class TweenBase : Component
             End(max);
             return;
         }
-        float share = (float)(plays - Math.Floor(plays));
-        Show(Ease(loopType_ == TweenLoopMode.pingPong && (int)plays % 2 == 1 ? 1f - share : share));
+        float fraction = (float)(plays - Math.Floor(plays));
+        Show(Ease(loopType_ == TweenLoopMode.pingPong && (int)plays % 2 == 1 ? 1f - fraction : fraction));
     }
 
     protected void End(int plays)
@@ -92,7 +92,7 @@ public abstract class TweenBase : Component
 
     protected virtual void OnEnded() { }
 
-    float Ease(float share) =>
+    float Ease(float fraction) =>
         easingType_ == TweenEasingType.animationCurve && animationCurve_ is { } curve
-            ? curve.At(share) : TweenEasing.Of(easingType_, share);
+            ? curve.At(fraction) : TweenEasing.Of(easingType_, fraction);
 }

@@ -62,13 +62,13 @@ static class TweenEasing
     {
         const float Steepness = 7.5625f, Width = 2.75f;
         float from = 1f - t;
-        (float middle, float floor) = from switch
+        (float center, float floor) = from switch
         {
             < 1f / Width => (0f, 0f),
             < 2f / Width => (1.5f / Width, 0.75f),
             < 2.5f / Width => (2.25f / Width, 0.9375f),
             _ => (2.625f / Width, 0.984375f),
         };
-        return 1f - (Steepness * (from - middle) * (from - middle) + floor);
+        return 1f - (Steepness * (from - center) * (from - center) + floor);
     }
 }

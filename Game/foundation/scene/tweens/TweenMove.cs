@@ -9,10 +9,10 @@ public sealed class TweenMove : TweenBase
     public Vector3 to_;
     public bool isLocal_;
 
-    protected override void Show(float share)
+    protected override void Show(float fraction)
     {
-        Vector3 place = Vector3.Lerp(from_, to_, share);
-        if (isLocal_) Target.LocalPosition = place;
-        else Target.Position = place;
+        Vector3 point = Vector3.Lerp(from_, to_, fraction);
+        if (isLocal_) Target.LocalPosition = point;
+        else Target.Position = point;
     }
 }

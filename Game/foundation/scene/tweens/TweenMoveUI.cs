@@ -8,9 +8,9 @@ public sealed class TweenMoveUI : TweenBase
     public Vector3 from_;
     public Vector3 to_;
 
-    protected override void Show(float share)
+    protected override void Show(float fraction)
     {
-        Vector3 place = Vector3.Lerp(from_, to_, share);
-        ((UIRect)Target).AnchoredPosition = new Vector2(place.X, place.Y);
+        Vector3 point = Vector3.Lerp(from_, to_, fraction);
+        ((UIRect)Target).AnchoredPosition = new Vector2(point.X, point.Y);
     }
 }

@@ -9,9 +9,9 @@ public sealed class TweenRotate : TweenBase
     public Vector3 from_;
     public Vector3 to_;
 
-    protected override void Show(float share)
+    protected override void Show(float fraction)
     {
-        Vector3 angles = Vector3.Lerp(from_, to_, share);
+        Vector3 angles = Vector3.Lerp(from_, to_, fraction);
         if (isLocal_) Target.LocalEuler = angles;
         else Target.Euler = angles;
     }

@@ -27,5 +27,5 @@ public sealed class TweenRotateUI : TweenBase
         OnReset();
     }
 
-    protected override void Show(float share) => Target.LocalRotation = start * Turn.About(axis_, addValue_ * share);
+    protected override void Show(float fraction) => Target.LocalRotation = start * Turn.About(axis_, addValue_ * fraction);
 }

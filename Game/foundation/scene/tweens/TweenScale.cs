@@ -8,5 +8,5 @@ public sealed class TweenScale : TweenBase
     public Vector3 from_;
     public Vector3 to_;
 
-    protected override void Show(float share) => Target.LocalScale = Vector3.Lerp(from_, to_, share);
+    protected override void Show(float fraction) => Target.LocalScale = Vector3.Lerp(from_, to_, fraction);
 }

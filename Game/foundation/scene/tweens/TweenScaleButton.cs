@@ -10,7 +10,7 @@ public sealed class TweenScaleButton : TweenBase, IPointerClick
 
     protected override void OnCreated() => (isAutoPlay_, startReset_, loopType_, repeat_) = (false, true, TweenLoopMode.once, 1);
 
-    protected override void Show(float share) => Target.LocalScale = Vector3.Lerp(from_, to_, share);
+    protected override void Show(float fraction) => Target.LocalScale = Vector3.Lerp(from_, to_, fraction);
 
     public void OnPointerClick(PointerEvent pointer) => OnStart();
 }

@@ -41,21 +41,21 @@ public class TweenShake : TweenBase
 
     protected override void OnEnded() => Place = rest + moveOffset_;
 
-    protected override void Show(float share)
+    protected override void Show(float fraction)
     {
         if (durationPerShakingCount_ == -1)
         {
-            Place = Aside(share);
+            Place = Aside(fraction);
             return;
         }
-        float swings = share * Math.Max(durationPerShakingCount_, 1);
-        if ((int)swings != swing) (swing, from, to) = ((int)swings, Place, Aside(share));
+        float swings = fraction * Math.Max(durationPerShakingCount_, 1);
+        if ((int)swings != swing) (swing, from, to) = ((int)swings, Place, Aside(fraction));
         Place = Vector2.Lerp(from, to, swings - swing);
     }
 
-    Vector2 Aside(float share)
+    Vector2 Aside(float fraction)
     {
         var jump = new Vector2(RandomSource.Shared.Range(-1f, 1f), RandomSource.Shared.Range(-1f, 1f));
-        return rest + jump * intensity_ * (1f - share) + moveOffset_ * share;
+        return rest + jump * intensity_ * (1f - fraction) + moveOffset_ * fraction;
     }
 }

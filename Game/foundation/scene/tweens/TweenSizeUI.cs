@@ -8,5 +8,5 @@ public sealed class TweenSizeUI : TweenBase
     public Vector2 from_;
     public Vector2 to_;
 
-    protected override void Show(float share) => ((UIRect)Target).SizeDelta = Vector2.Lerp(from_, to_, share);
+    protected override void Show(float fraction) => ((UIRect)Target).SizeDelta = Vector2.Lerp(from_, to_, fraction);
 }

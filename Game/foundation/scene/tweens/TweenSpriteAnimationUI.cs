@@ -9,9 +9,9 @@ public sealed class TweenSpriteAnimationUI : TweenBase
 
     public override void OnReset() { }
 
-    protected override void Show(float share)
+    protected override void Show(float fraction)
     {
         if (sprites_.Length > 0 && Target.Object.TryGet(out Image? image))
-            image.Sprite = sprites_[Math.Clamp((int)(share * sprites_.Length), 0, sprites_.Length - 1)];
+            image.Sprite = sprites_[Math.Clamp((int)(fraction * sprites_.Length), 0, sprites_.Length - 1)];
     }
 }

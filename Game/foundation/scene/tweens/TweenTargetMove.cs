@@ -19,5 +19,5 @@ public sealed class TweenTargetMove : TweenBase
         base.OnStart(finishAction);
     }
 
-    protected override void Show(float share) => Target.Position = Vector3.Lerp(start, end, share);
+    protected override void Show(float fraction) => Target.Position = Vector3.Lerp(start, end, fraction);
 }

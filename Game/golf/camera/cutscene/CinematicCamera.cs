@@ -59,11 +59,11 @@ public sealed class CinematicCamera : Component
     {
         if (way is null || Transform.Parent is not { } stage) return;
         PresetView view = way.At(time);
-        Vector3 place = stage.Point(view.Place);
-        place.Y = MathF.Max(place.Y, CTerrain.Instance.GetTerrainHeight(place) + MinGroundClearance);
+        Vector3 point = stage.Point(view.Place);
+        point.Y = MathF.Max(point.Y, CTerrain.Instance.GetTerrainHeight(point) + MinGroundClearance);
         Vector3 look = stage.Point(view.Look);
         if (view.Ball > 0f && CPlayerManager.CurPlayerInstance() is { } golfer) look = Vector3.Lerp(look, golfer.GetBallPos(), view.Ball);
-        Transform.Position = place;
+        Transform.Position = point;
         Transform.LookAt(look);
         eye?.FieldOfView = view.FieldOfView;
     }

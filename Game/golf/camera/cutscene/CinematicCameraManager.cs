@@ -85,14 +85,14 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
             Log.Error("Load Fail: " + name);
             return;
         }
-        SceneObject made = template.Make(cameraRoot!.Transform);
-        made.Active = false;
-        foreach (Camera camera in made.GetAllInChildren<Camera>(hidden: true))
+        SceneObject created = template.Make(cameraRoot!.Transform);
+        created.Active = false;
+        foreach (Camera camera in created.GetAllInChildren<Camera>(hidden: true))
         {
             camera.Depth += DepthAbove;
             camera.CullingMask &= ~Layers.Mask("Drama");
         }
-        cutCameraAnimations[name] = made;
+        cutCameraAnimations[name] = created;
     }
 
     /// <summary>Plays from a cut up to the last one that follows automatically.</summary>

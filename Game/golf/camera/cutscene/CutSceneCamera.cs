@@ -17,7 +17,7 @@ public abstract class CutSceneCamera : Component
     protected static Vector3 FullDistance => Target.Instance?.GetFullDistPosition() ?? Vector3.Zero;
 
     /// <summary>The next cutscene starts from this position.</summary>
-    public static void StartFrom(Vector3 place) => m_kCurPosition = place;
+    public static void StartFrom(Vector3 point) => m_kCurPosition = point;
 
     protected override void OnEnabled()
     {

@@ -20,8 +20,8 @@ public sealed class CutSceneIdleCamera : CutSceneCamera
     protected override void FirstLateUpdate()
     {
         if (m_Target is not { } target) return;
-        Vector3 place = target.Transform.Position;
-        (from, to) = ((m_kCurPosition - place) with { Y = 0f }, (place - FullDistance) with { Y = 0f });
+        Vector3 point = target.Transform.Position;
+        (from, to) = ((m_kCurPosition - point) with { Y = 0f }, (point - FullDistance) with { Y = 0f });
         (progress, velocity, sent) = (0f, 0f, false);
     }
 

@@ -49,10 +49,10 @@ public sealed class CutSceneLookAtCamera : CutSceneCamera
     {
         base.OnLateFrame();
         if (m_Target is not { } target) return;
-        Vector3 place = target.Transform.Position;
-        look = Damping.Toward(look, Wanted(place), ref velocity, m_LookDamp, Clock.Delta);
+        Vector3 point = target.Transform.Position;
+        look = Damping.Toward(look, Wanted(point), ref velocity, m_LookDamp, Clock.Delta);
         Transform.LookAt(Transform.Position + look, Vector3.Transform(Vector3.UnitY, Turn.About(Vector3.UnitZ, m_UpAngle)));
-        fader.Clear(Transform.Position, place);
+        fader.Clear(Transform.Position, point);
     }
 
     /// <summary>The unit vector to look along so that the target appears at the wanted point.</summary>

@@ -37,9 +37,9 @@ sealed class CInGameEffect
     public bool m_bPlaying { get; private set; }
 
     /// <param name="size">The scale of its particles.</param>
-    public void Play(Vector3 place, float size)
+    public void Play(Vector3 point, float size)
     {
-        m_sObject.Transform.Position = place;
+        m_sObject.Transform.Position = point;
         m_sObject.Active = m_bPlaying = true;
         for (int i = 0; i < startSizes.Length; i++)
         {

@@ -15,7 +15,7 @@ readonly record struct CameraStand(Vector3 Middle, Vector3 Ahead, float Side = 1
     static int Obstacles => Layers.Mask("Object");
 
     /// <summary>For a camera with a golfer beside it: it is mirrored for left-handed golfers.</summary>
-    public static CameraStand Beside(CPlayer golfer, Vector3 middle, Vector3 ahead) => new(middle, ahead, golfer.m_bMirrorState ? -1f : 1f);
+    public static CameraStand Beside(CPlayer golfer, Vector3 center, Vector3 ahead) => new(center, ahead, golfer.m_bMirrorState ? -1f : 1f);
 
     public Vector3 Point(Vector3 local) =>
         Middle + new Vector3(Ahead.Z, 0f, -Ahead.X) * (local.X * Side) + Vector3.UnitY * local.Y + Ahead * local.Z;

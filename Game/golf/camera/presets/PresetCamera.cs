@@ -40,10 +40,10 @@ public sealed class PresetCamera : Component
         }
         (CameraKey from, CameraKey to) = (Keys[next - 1], Keys[next]);
         float length = to.Time - from.Time;
-        float share = (time - from.Time) / length;
-        float eased = Blending.Smooth(0f, 1f, share);
-        Vector3 place = Bend(from.Place, VelocityAt(next - 1) * length, to.Place, VelocityAt(next) * length, share);
-        return new PresetView(place, Vector3.Lerp(from.Look, to.Look, eased), float.Lerp(from.Ball, to.Ball, eased),
+        float fraction = (time - from.Time) / length;
+        float eased = Blending.Smooth(0f, 1f, fraction);
+        Vector3 point = Bend(from.Place, VelocityAt(next - 1) * length, to.Place, VelocityAt(next) * length, fraction);
+        return new PresetView(point, Vector3.Lerp(from.Look, to.Look, eased), float.Lerp(from.Ball, to.Ball, eased),
             float.Lerp(from.FieldOfView, to.FieldOfView, eased));
     }
 
@@ -54,10 +54,10 @@ public sealed class PresetCamera : Component
         return (Keys[key + 1].Place - Keys[key - 1].Place) / (Keys[key + 1].Time - Keys[key - 1].Time);
     }
 
-    static Vector3 Bend(Vector3 from, Vector3 leaving, Vector3 to, Vector3 arriving, float share)
+    static Vector3 Bend(Vector3 from, Vector3 leaving, Vector3 to, Vector3 arriving, float fraction)
     {
-        (float two, float three) = (share * share, share * share * share);
-        return from * (2f * three - 3f * two + 1f) + leaving * (three - 2f * two + share)
+        (float two, float three) = (fraction * fraction, fraction * fraction * fraction);
+        return from * (2f * three - 3f * two + 1f) + leaving * (three - 2f * two + fraction)
             + to * (3f * two - 2f * three) + arriving * (three - two);
     }
 }

@@ -19,11 +19,11 @@ public sealed partial class SoundManager
     /// Plays the sound of the ball hitting something. It is quieter far from the camera, unless the shot ends there, in the cup or in
     /// water.
     /// </summary>
-    public void PlayBallSE(string name, float volume, Vector3 place)
+    public void PlayBallSE(string name, float volume, Vector3 point)
     {
         bool mayBeFar = name.StartsWith("SE_Play_Ball_", StringComparison.Ordinal)
             && !name.Contains("WaterHazard", StringComparison.Ordinal);
-        PlayGameSE(name, mayBeFar ? volume * Math.Max(FarBall, AudioListener.Loudness(place, BallReach)) : volume);
+        PlayGameSE(name, mayBeFar ? volume * Math.Max(FarBall, AudioListener.Loudness(point, BallReach)) : volume);
     }
 
     /// <summary>If all channels are busy, the new loop replaces the first one.</summary>

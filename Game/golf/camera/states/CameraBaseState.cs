@@ -81,11 +81,11 @@ public abstract class CameraBaseState : State
     }
 
     /// <summary>A direction between two others, along the shorter arc.</summary>
-    internal static Vector3 Arc(Vector3 from, Vector3 to, float share)
+    internal static Vector3 Arc(Vector3 from, Vector3 to, float fraction)
     {
         (float length, float other) = (from.Length(), to.Length());
-        if (length < 1e-5f || other < 1e-5f) return Vector3.Lerp(from, to, share);
-        Quaternion turn = Quaternion.Slerp(Quaternion.Identity, Turn.Between(from, to), share);
-        return Vector3.Transform(from / length, turn) * (length + (other - length) * share);
+        if (length < 1e-5f || other < 1e-5f) return Vector3.Lerp(from, to, fraction);
+        Quaternion turn = Quaternion.Slerp(Quaternion.Identity, Turn.Between(from, to), fraction);
+        return Vector3.Transform(from / length, turn) * (length + (other - length) * fraction);
     }
 }

@@ -51,10 +51,10 @@ sealed class ObjectAppearCamera : CameraBaseState
     static Vector3? PlaceOf(CPlayer golfer)
     {
         CPhysics shot = CPhysics.Instance;
-        Vector3 place = golfer.IsSkillUse(SKILL.WORMHOLE) ? shot.m_sWormHoleInPosition
+        Vector3 point = golfer.IsSkillUse(SKILL.WORMHOLE) ? shot.m_sWormHoleInPosition
             : golfer.IsSkillUse(SKILL.JELLYSHOT) ? shot.m_sJellyPosition
             : shot.m_sBubblePosition;
-        return place == Vector3.Zero ? null : place;
+        return point == Vector3.Zero ? null : point;
     }
 
     public override void Update()

@@ -28,9 +28,9 @@ struct ObservedAim
     public float Move(CPlayer golfer, float runtime)
     {
         remaining = MathF.Max(remaining - runtime, 0f);
-        float share = 1f - remaining / duration;
-        golfer.MoveAim(CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(from, to, share)));
-        return share;
+        float fraction = 1f - remaining / duration;
+        golfer.MoveAim(CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(from, to, fraction)));
+        return fraction;
     }
 
     public readonly bool IsMovedBy(CPlayer? golfer) =>

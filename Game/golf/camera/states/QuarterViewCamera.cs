@@ -196,9 +196,9 @@ sealed partial class QuarterViewCamera : CameraBaseState
     void ScaleFlag()
     {
         float away = Vector3.Distance(Eye.m_sCurPos, CTerrain.Instance.GetHolePos());
-        float share = m_bCameraMoving ? progress : 1f;
-        float root = 1f + (MathF.Max(1f, 0.02f * away) - 1f) * share;
-        float flag = 1f + (Math.Clamp((away - 20f) * 0.03f + 1f, 1f, 2f) - 1f) * share;
+        float fraction = m_bCameraMoving ? progress : 1f;
+        float root = 1f + (MathF.Max(1f, 0.02f * away) - 1f) * fraction;
+        float flag = 1f + (Math.Clamp((away - 20f) * 0.03f + 1f, 1f, 2f) - 1f) * fraction;
         CTerrain.Instance.SetFlagScale(root, flag, 1f);
     }
 }

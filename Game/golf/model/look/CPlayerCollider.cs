@@ -24,12 +24,12 @@ public sealed class CPlayerCollider : Component
     bool IsObstructed()
     {
         int mask = Layers.Mask("Default", "Object");
-        Vector3 middle = Transform.Position + Vector3.UnitY * Height, open = Ball + Vector3.UnitY * Height;
-        bool touched = Meets(open, middle - open);
+        Vector3 center = Transform.Position + Vector3.UnitY * Height, open = Ball + Vector3.UnitY * Height;
+        bool touched = Meets(open, center - open);
         for (int i = 0; i < RayCount && !touched; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / RayCount);
-            touched = Meets(middle, new Vector3(sin, 0f, cos) * Radius);
+            touched = Meets(center, new Vector3(sin, 0f, cos) * Radius);
         }
         return touched;
 

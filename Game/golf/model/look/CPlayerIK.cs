@@ -78,8 +78,8 @@ public sealed class CPlayerIK : Component
         Vector3 sole = foot.Position - Vector3.Transform(new Vector3(0f, foot.AnkleHeight, 0f), foot.Rotation);
         if (!CTerrain.Instance.GetTerrainInfo(sole, out float ground, out Vector3 normal, out _, out _)) return;
         foot.Rotation *= Tilt(Vector3.Transform(Vector3.UnitZ, foot.Rotation), normal);
-        Vector3 place = sole with { Y = MathF.Max(ground, height - MAX_LOWER_HEIGHT) + sole.Y - height };
-        foot.Position = place + Vector3.Transform(new Vector3(0f, foot.AnkleHeight, 0f), foot.Rotation);
+        Vector3 point = sole with { Y = MathF.Max(ground, height - MAX_LOWER_HEIGHT) + sole.Y - height };
+        foot.Position = point + Vector3.Transform(new Vector3(0f, foot.AnkleHeight, 0f), foot.Rotation);
         foot.Weight = 1f;
     }
 

@@ -40,8 +40,8 @@ public sealed class CPlayerShadow : Component
     {
         if (m_eType != SHADOWTYPE.CIRCLE_PLAIN || m_pPlayer is not { m_sPlayerIKObject: { } feet } golfer) return;
         spot.Enabled = golfer.IsShow() && !golfer.IsSkillUse(SKILL.TROUBLEMASTER); // the mat lifts him off the ground
-        Vector3 middle = (feet.GetLeftFootPosition() + feet.GetRightFootPosition()) / 2f;
-        Transform.Position = middle with { Y = golfer.Transform.Position.Y };
+        Vector3 center = (feet.GetLeftFootPosition() + feet.GetRightFootPosition()) / 2f;
+        Transform.Position = center with { Y = golfer.Transform.Position.Y };
         spot.Strength = CIRCLEPLAIN_DEFAULT_ALPHA * (golfer.m_sPlayerShaderObject?.m_fTransparency ?? 1f) * SeenFromAbove();
     }
 

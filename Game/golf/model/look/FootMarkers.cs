@@ -26,9 +26,9 @@ sealed class FootMarkers
 
     static MeshRenderer Make(Transform golfer, string name, Color tint)
     {
-        SceneObject made = ResourceLoader.LoadPrefab(Marker)!.Make(golfer);
-        made.Name = name;
-        MeshRenderer mark = made.Get<MeshRenderer>()!;
+        SceneObject created = ResourceLoader.LoadPrefab(Marker)!.Make(golfer);
+        created.Name = name;
+        MeshRenderer mark = created.Get<MeshRenderer>()!;
         Material material = mark.GetOwnMaterials()[0];
         (material.Color, material.ShowsThrough) = (tint, true); // otherwise the shoes would hide it
         return mark;

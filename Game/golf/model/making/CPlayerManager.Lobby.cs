@@ -52,8 +52,8 @@ public static partial class CPlayerManager
 
     static CPlayerOutGame Make(string name, Transform? parent)
     {
-        var made = new SceneObject(name);
-        if (parent is not null) made.Transform.SetParent(parent, keepWorld: false);
-        return made.Add<CPlayerOutGame>();
+        var created = new SceneObject(name);
+        if (parent is not null) created.Transform.SetParent(parent, keepWorld: false);
+        return created.Add<CPlayerOutGame>();
     }
 }

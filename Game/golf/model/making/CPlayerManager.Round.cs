@@ -83,9 +83,9 @@ public static partial class CPlayerManager
 
     static SceneObject Below(SceneObject parent, string name)
     {
-        var made = new SceneObject(name);
-        made.Transform.SetParent(parent.Transform, keepWorld: false);
-        return made;
+        var created = new SceneObject(name);
+        created.Transform.SetParent(parent.Transform, keepWorld: false);
+        return created;
     }
 
     /// <summary>Updates the golfer after the player has changed gear during a round.</summary>

@@ -91,9 +91,9 @@ public sealed partial class CPet
 
     static float WalkTime => RandomSource.Shared.Range(0.5f, 0.7f);
 
-    void Walk(Transform clone, Vector3 from, Vector3 to, float share)
+    void Walk(Transform clone, Vector3 from, Vector3 to, float fraction)
     {
-        clone.LocalPosition = Vector3.Lerp(from, to, share);
+        clone.LocalPosition = Vector3.Lerp(from, to, fraction);
         if (m_CPlayer is not null) StandOnGround(clone);
     }
 

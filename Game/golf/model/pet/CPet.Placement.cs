@@ -33,15 +33,15 @@ public sealed partial class CPet
         float angle = m_bMirrorState ? -engine.m_fPetAngleTest : engine.m_fPetAngleTest;
         (float sin, float cos) = MathF.SinCos(angle * MathF.PI / 180f);
         Vector3 back = BallMaths.UnitXZ(ballpos - targetpos);
-        Vector3 place = ballpos + new Vector3(back.X * cos - back.Z * sin, 0f, back.X * sin + back.Z * cos) * engine.m_fPetDistTest;
+        Vector3 point = ballpos + new Vector3(back.X * cos - back.Z * sin, 0f, back.X * sin + back.Z * cos) * engine.m_fPetDistTest;
         CTerrain terrain = CTerrain.Instance;
-        terrain.GetTerrainInfo(place with { Y = terrain.GetHeightUnder(place) }, out float height, out Vector3 normal,
+        terrain.GetTerrainInfo(point with { Y = terrain.GetHeightUnder(point) }, out float height, out Vector3 normal,
             out _, out TERRAINGROUP ground);
         float upright = MathF.Max(normal.Y, pv.CConst.MAX_BOUND_NORMAL);
         height += Feet * MathF.Sqrt(1f - upright * upright) / upright;
         bool misplaced = MathF.Abs(height - playerpos.Y) > MaxHeightDifference;
-        place.Y = misplaced ? playerpos.Y : height;
-        Transform.Position = place;
+        point.Y = misplaced ? playerpos.Y : height;
+        Transform.Position = point;
         LookAt(ballpos);
         for (int i = 0; i < m_sClonePetObjects.Count; i++)
             if (m_sClonePetObjects[i].Object.Active) StandOnGround(m_sClonePetObjects[i].Transform);

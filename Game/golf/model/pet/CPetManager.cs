@@ -40,9 +40,9 @@ public static class CPetManager
 
     static CPet Make(Transform? parent)
     {
-        var made = new SceneObject("Pet");
-        if (parent is not null) made.Transform.SetParent(parent, keepWorld: false);
-        return made.Add<CPet>();
+        var created = new SceneObject("Pet");
+        if (parent is not null) created.Transform.SetParent(parent, keepWorld: false);
+        return created.Add<CPet>();
     }
 
     public static CPet? PetOutGameInstance() => m_sPetOutGameInstance != null ? m_sPetOutGameInstance : null;

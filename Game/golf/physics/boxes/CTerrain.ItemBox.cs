@@ -33,14 +33,14 @@ public sealed partial class CTerrain
         bool none = participant.IsAcquiredFieldItemInCurrentHole() || m_eFieldItemSetting == eFIELD_ITEM_POS.NONE;
         eFIELD_ITEM_POS spot = none ? eFIELD_ITEM_POS.NONE
             : saved ? m_eFieldItemHoleSave : ChooseItemSpot(golfer);
-        Vector3 place = m_sFieldItemHoleSavePos;
+        Vector3 point = m_sFieldItemHoleSavePos;
         if (spot != eFIELD_ITEM_POS.NONE)
         {
-            if (saved) m_sFieldItemPos[golfer] = place;
-            else if (!m_sFieldItemPos.TryGetValue(golfer, out place)) m_sFieldItemPos[golfer] = place = DrawItemPlace(golfer, spot);
-            boxes.SetItem(place);
+            if (saved) m_sFieldItemPos[golfer] = point;
+            else if (!m_sFieldItemPos.TryGetValue(golfer, out point)) m_sFieldItemPos[golfer] = point = DrawItemPlace(golfer, spot);
+            boxes.SetItem(point);
         }
-        Room.m_tMyPlayer.SetFieldItemHole(spot, place, m_nFieldItemMaxCount);
+        Room.m_tMyPlayer.SetFieldItemHole(spot, point, m_nFieldItemMaxCount);
         (m_eFieldItemHoleSave, m_sFieldItemHoleSavePos) = (eFIELD_ITEM_POS.MAX, Vector3.Zero);
     }
 

@@ -34,13 +34,13 @@ public sealed partial class CTerrain
         boxes.SetActive(FieldEventConferrer.TYPE.SKILL, false);
         (int line, int offset) = ChooseSkillLine(first);
         if (first) m_sSkillFieldEventPos.Clear();
-        if (!m_sSkillFieldEventPos.TryGetValue(golfer, out Vector3 place))
-            m_sSkillFieldEventPos[golfer] = place =
+        if (!m_sSkillFieldEventPos.TryGetValue(golfer, out Vector3 point))
+            m_sSkillFieldEventPos[golfer] = point =
                 SearchFieldEventPos(golfer, SceneObject.Find("skill_line")?.Transform, Math.Max(line, 1), offset);
-        if (place == Vector3.Zero) line = 0;
+        if (point == Vector3.Zero) line = 0;
         if (line > 0 && !participant.IsAcquiredSpecialSkillInCurrentHole())
         {
-            boxes.SetSkill(place, golfer.GetAbility(eABILITY_EFFECT.FIELDSKILLZONE) * 0.01f, SkillsOfHole());
+            boxes.SetSkill(point, golfer.GetAbility(eABILITY_EFFECT.FIELDSKILLZONE) * 0.01f, SkillsOfHole());
             // the player has opened it before
             if (!golfer.m_bMyPlayer && golfer.RestPositions.Any(ball => !boxes.IsSkillElsewhere(ball)))
                 boxes.SetActive(FieldEventConferrer.TYPE.SKILL, false);

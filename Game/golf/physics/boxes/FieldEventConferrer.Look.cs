@@ -121,16 +121,16 @@ public sealed partial class FieldEventConferrer
     /// <summary>Creates a picture that always faces the camera.</summary>
     MeshRenderer MakeCard()
     {
-        var made = new SceneObject("Icon");
-        made.Transform.SetParent(Transform, keepWorld: false);
-        made.Add<FX_Billboard>();
-        MeshRenderer picture = made.Add<MeshRenderer>();
+        var created = new SceneObject("Icon");
+        created.Transform.SetParent(Transform, keepWorld: false);
+        created.Add<FX_Billboard>();
+        MeshRenderer picture = created.Add<MeshRenderer>();
         picture.Mesh = new Mesh("Icon", [Corner(1f, 1f), Corner(-1f, 1f), Corner(-1f, -1f), Corner(1f, -1f)], [0, 1, 2, 0, 2, 3]);
         picture.CastsShadow = false;
         var look = new Material("Plain") { Blend = Blend.Alpha, TwoSided = true };
         look.SetKeyword("SHINING", on: true);
         picture.Materials = [look];
-        made.Add<SpriteAtlasUVSetter>();
+        created.Add<SpriteAtlasUVSetter>();
         return picture;
 
         static Vertex Corner(float x, float y) =>
@@ -145,8 +145,8 @@ public sealed partial class FieldEventConferrer
             (Vector3 outerFrom, Vector3 innerFrom) = Edge(i, diameter);
             (Vector3 outerTo, Vector3 innerTo) = Edge(i + 1, diameter);
             ring.Add(outerFrom, outerTo, innerTo, innerFrom, color.WithAlpha(i % 2 == 0 ? 0.95f : 0.6f));
-            Vector3 middle = OnGround(Vector3.Zero);
-            ring.Add(innerFrom, innerTo, middle, middle, color.WithAlpha(0.28f), color.WithAlpha(0.04f));
+            Vector3 center = OnGround(Vector3.Zero);
+            ring.Add(innerFrom, innerTo, center, center, color.WithAlpha(0.28f), color.WithAlpha(0.04f));
         }
         if (!beam) return;
         foreach (Vector3 side in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitZ, Vector3.Normalize(new Vector3(1f, 0f, 1f)),
@@ -231,7 +231,7 @@ public sealed partial class FieldEventConferrer
     }
 
     /// <summary>Keeps the picture on the visible side of the jewel.</summary>
-    void TurnPictures(MeshRenderer card, float size, Vector3 place)
+    void TurnPictures(MeshRenderer card, float size, Vector3 point)
     {
         card.Enabled = pictures > 0;
         if (pictures > 0 && (int)(Clock.Time / SKILL_ICON_TIME) % pictures is var now && now != shown)
@@ -241,6 +241,6 @@ public sealed partial class FieldEventConferrer
             card.Object.Get<SpriteAtlasUVSetter>()!.Follow();
         }
         card.Alpha = look!.Alpha;
-        (card.Transform.LocalScale, card.Transform.Position) = (new Vector3(size), place);
+        (card.Transform.LocalScale, card.Transform.Position) = (new Vector3(size), point);
     }
 }

@@ -43,18 +43,18 @@ public sealed partial class FieldEventConferrer : Component
 
     public float Height { get; private set; }
 
-    public void Init(TYPE type, Vector3 place, float diameter, float height)
+    public void Init(TYPE type, Vector3 point, float diameter, float height)
     {
         (Type, State, Diameter, Height) = (type, STATE.IDLE, diameter, height);
         Object.Active = true;
-        Transform.Position = place;
+        Transform.Position = point;
         Dress();
     }
 
     public bool Holds(Vector3 ball)
     {
-        Vector3 place = Transform.Position;
-        return ball.Y > place.Y - 1f && ball.Y < place.Y + Height && CUtil.GetDistXZ(ball, place) < Diameter / 2f;
+        Vector3 point = Transform.Position;
+        return ball.Y > point.Y - 1f && ball.Y < point.Y + Height && CUtil.GetDistXZ(ball, point) < Diameter / 2f;
     }
 
     /// <summary>Ignored while the box is hidden.</summary>

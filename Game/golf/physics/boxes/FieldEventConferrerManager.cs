@@ -37,25 +37,25 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     }
 
     /// <param name="radiusupeffect">The golfer's bonus on the box's size, as a share.</param>
-    public void SetSkill(Vector3 place, float radiusupeffect, IReadOnlyList<SKILL> skills)
+    public void SetSkill(Vector3 point, float radiusupeffect, IReadOnlyList<SKILL> skills)
     {
-        FieldEventConferrer box = Place(FieldEventConferrer.TYPE.SKILL, place, SkillDiameter * (1f + radiusupeffect), 0f);
+        FieldEventConferrer box = Place(FieldEventConferrer.TYPE.SKILL, point, SkillDiameter * (1f + radiusupeffect), 0f);
         box.ShowSkills(skills);
     }
 
-    public void SetItem(Vector3 place) => Place(FieldEventConferrer.TYPE.ITEM, place, ItemDiameter, ItemHeight);
+    public void SetItem(Vector3 point) => Place(FieldEventConferrer.TYPE.ITEM, point, ItemDiameter, ItemHeight);
 
-    public void SetCourseSkill(Vector3 place) => Place(FieldEventConferrer.TYPE.COURSESKILL, place, ItemDiameter, ItemHeight);
+    public void SetCourseSkill(Vector3 point) => Place(FieldEventConferrer.TYPE.COURSESKILL, point, ItemDiameter, ItemHeight);
 
-    FieldEventConferrer Place(FieldEventConferrer.TYPE type, Vector3 place, float diameter, float height)
+    FieldEventConferrer Place(FieldEventConferrer.TYPE type, Vector3 point, float diameter, float height)
     {
         if (placed[(int)type] is not { } box)
         {
-            var made = new SceneObject(type.ToString());
-            made.Transform.SetParent(Transform);
-            placed[(int)type] = box = made.Add<FieldEventConferrer>();
+            var created = new SceneObject(type.ToString());
+            created.Transform.SetParent(Transform);
+            placed[(int)type] = box = created.Add<FieldEventConferrer>();
         }
-        box.Init(type, place, diameter, height);
+        box.Init(type, point, diameter, height);
         return box;
     }
 
@@ -73,9 +73,9 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
             && Select(box);
 
     /// <summary>Whether there is a skill box and this place is outside it.</summary>
-    public bool IsSkillElsewhere(Vector3 place) =>
+    public bool IsSkillElsewhere(Vector3 point) =>
         placed[(int)FieldEventConferrer.TYPE.SKILL] is { Object.ActiveInScene: true } box
-            && CUtil.GetDistXZ(place, box.Transform.Position) >= box.Diameter / 2f;
+            && CUtil.GetDistXZ(point, box.Transform.Position) >= box.Diameter / 2f;
 
     /// <summary>Whether the ball's path touches the item box after the first sample and up to the second.</summary>
     public bool RefreshSelectItem(int prevballtraceindex, int curballtraceindex)

@@ -63,10 +63,10 @@ public static class HoleScenes
     {
         foreach (HoleScene.Collider collider in hole.Colliders)
         {
-            SceneObject made = MakeInactive(collider.Name, Layers.Number(collider.Layer));
-            if (parent is not null) made.Transform.SetParent(parent);
-            made.Add<MeshCollider>().Corners = Array.ConvertAll(collider.Triangles, corner => collider.Corners[corner]);
-            made.Active = true;
+            SceneObject created = MakeInactive(collider.Name, Layers.Number(collider.Layer));
+            if (parent is not null) created.Transform.SetParent(parent);
+            created.Add<MeshCollider>().Corners = Array.ConvertAll(collider.Triangles, corner => collider.Corners[corner]);
+            created.Active = true;
         }
         foreach ((string layer, TriangleTreePlan plan) in hole.Trees) RayWorld.Current.SetTreePlan(Layers.Number(layer), plan);
     }

@@ -47,13 +47,13 @@ public sealed partial class CTerrain
 
     /// <summary>Turns the sunlight towards the camera's side.</summary>
     /// <param name="max">The largest remaining angle in degrees between light and camera.</param>
-    /// <param name="share">The strength of the correction, from 0 to 1.</param>
-    Vector3 TowardsEye(Vector3 toEye, float max, float higher, float share)
+    /// <param name="fraction">The strength of the correction, from 0 to 1.</param>
+    Vector3 TowardsEye(Vector3 toEye, float max, float higher, float fraction)
     {
         Daylight light = m_pMainLight!.Light;
         float heading = MathF.Atan2(toEye.X, toEye.Z) * CConst.R2D;
         float aside = Turn.Delta(heading, light.SunAzimuth);
-        float turn = (Math.Clamp(aside, -max, max) - aside) * share;
-        return Daylight.Towards(light.SunAzimuth + turn, light.SunElevation + higher * share);
+        float turn = (Math.Clamp(aside, -max, max) - aside) * fraction;
+        return Daylight.Towards(light.SunAzimuth + turn, light.SunElevation + higher * fraction);
     }
 }

@@ -75,7 +75,7 @@ sealed class CourseAir : Component
         float reach = CEngine.Instance!.m_fBunkerEffectMaxDistTest;
         Vector3 ahead = Target.AimPosition - ball;
         Vector3? sand = CTerrain.Instance.FindNear(TERRAINGROUP.TG_BUNKER, ball, ahead, BunkerAngles, reach, BunkerSteps);
-        if (sand is { } place) bunker.Transform.Position = place;
+        if (sand is { } point) bunker.Transform.Position = point;
         bunker.Active = sand is not null;
         grass.Transform.Position = ball;
         grass.Child("Particle System_A")!.Active = ground == TERRAINGROUP.TG_GREEN;

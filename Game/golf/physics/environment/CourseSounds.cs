@@ -30,9 +30,9 @@ sealed class CourseSounds : Component
 
     AudioSource Make(string name, string? clip, float reach)
     {
-        var made = new SceneObject(name);
-        made.Transform.SetParent(Transform);
-        AudioSource source = made.Add<AudioSource>();
+        var created = new SceneObject(name);
+        created.Transform.SetParent(Transform);
+        AudioSource source = created.Add<AudioSource>();
         (source.Loop, source.Reach, source.Volume) = (true, reach, 0f); // the next frame sets the player's volume
         if (clip is not null) Play(source, clip);
         return source;
@@ -59,7 +59,7 @@ sealed class CourseSounds : Component
     {
         Vector3? water = CTerrain.Instance.FindNear(TERRAINGROUP.TG_WATERHAZARD, ball, Vector3.UnitZ, AllAround, MaxShoreDistance,
             ShoreSteps);
-        if (water is { } place) shore.Transform.Position = place;
+        if (water is { } point) shore.Transform.Position = point;
         shore.Object.Active = water is not null;
         volume = -1f; // forces an update, because the wind may have changed
     }

@@ -52,9 +52,9 @@ public sealed partial class CPhysics
     /// <summary>10 to 20 m from the cup.</summary>
     Vector3 DrawPlaceNearCup() => DrawPlace(m_pTerrain.GetHolePos(ball.Place), Draw(ball.Place.X, 10f) * 0.1f + 10f);
 
-    BallControl DrawTo(Vector3 place, float timesec)
+    BallControl DrawTo(Vector3 point, float timesec)
     {
-        ball.Place = CUtil.SpringDamp(ball.Place, place, DrawSpring, 0f, timesec);
+        ball.Place = CUtil.SpringDamp(ball.Place, point, DrawSpring, 0f, timesec);
         return Hold();
     }
 

@@ -38,7 +38,8 @@ public sealed partial class CPhysics
         if (Comes(track.m_fCourseSkillStartTime)) Effects?.FadeOut(); // from now on, only the course's effects are shown
         // otherwise it ends with the skill
         if (!CPlayer.HappensAtCup(m_eSpecialSkill) && Comes(SkillTuning.TROUBLEMASTER_DISAPPEARSTARTTIME)) EndSkillCastEffect();
-        if (ComesFirstTouchOfObject && m_eSpecialSkill is SKILL.EAGLEHUNTER or SKILL.ROCKETSHOT or SKILL.BURSTBACKSPIN) FadeOutSkillEffects();
+        if (ComesFirstTouchOfObject && m_eSpecialSkill is SKILL.EAGLEHUNTER or SKILL.ROCKETSHOT
+            or SKILL.BURSTBACKSPIN) FadeOutSkillEffects();
         switch (m_eSpecialSkill)
         {
             case SKILL.BUBBLESHOT when m_sBubblePosition != Vector3.Zero: StageBubble(); break;
@@ -97,10 +98,10 @@ public sealed partial class CPhysics
     }
 
     /// <summary>Replaces the skill's previous effect.</summary>
-    void PlayNext(string effect, Vector3 place)
+    void PlayNext(string effect, Vector3 point)
     {
         if (!IsWithCourse) Effects?.Clear();
-        Effects?.Play(effect, place);
+        Effects?.Play(effect, point);
     }
 
     void StageBubble()
@@ -204,26 +205,26 @@ public sealed partial class CPhysics
     }
 
     /// <summary>The ball usually lands far from the camera. These effects are larger than flying turf, so they are enlarged less.</summary>
-    static void ShowLanding(string effect, Vector3 place, Quaternion? facing = null) =>
-        Effects?.Play(effect, place, facing, MathF.Sqrt(CEffectManager.BurstSize(place)));
+    static void ShowLanding(string effect, Vector3 point, Quaternion? facing = null) =>
+        Effects?.Play(effect, point, facing, MathF.Sqrt(CEffectManager.BurstSize(point)));
 
     /// <summary>Shows the skill's effect when the ball first touches anything.</summary>
-    void StageFirstTouch(Vector3 place)
+    void StageFirstTouch(Vector3 point)
     {
         if (Has(SKILL.OVERSWINGSHOT))
         {
-            ShowLanding("SKILL/OVERSWINGSHOT_BOUND", place);
+            ShowLanding("SKILL/OVERSWINGSHOT_BOUND", point);
         }
         else if (Has(SKILL.WINDBREAKER))
         {
-            ShowLanding("SKILL/WINDBREAK_BOUND", place);
+            ShowLanding("SKILL/WINDBREAK_BOUND", point);
             m_pPlayer?.StopSkillLoopSound();
             PlaySkillSound("SE_Skill_WindBreaker");
             m_pTerrain.PlayWindSound();
         }
         else if (Has(SKILL.ROCKETSHOT))
         {
-            if (!IsAfterSkillFlight) ShowLanding("SKILL/ROCKETSHOT_BOUND", place);
+            if (!IsAfterSkillFlight) ShowLanding("SKILL/ROCKETSHOT_BOUND", point);
             m_pPlayer?.StopSkillLoopSound();
         }
     }

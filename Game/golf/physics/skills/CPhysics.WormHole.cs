@@ -75,7 +75,7 @@ public sealed partial class CPhysics
 
     bool IsBetween(float enters, float leaves) => enters > 0f && m_fCurReplayTime >= enters && m_fCurReplayTime < leaves;
 
-    static bool HasComeOut(Vector3 place, Vector3 entry, Vector3 exit) => Length(place - exit) < Length(place - entry);
+    static bool HasComeOut(Vector3 point, Vector3 entry, Vector3 exit) => Length(point - exit) < Length(point - entry);
 
     void EnterPortal(float now)
     {

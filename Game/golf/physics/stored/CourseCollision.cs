@@ -50,9 +50,9 @@ public sealed class CourseCollision(Hole hole, CourseCollisionData courseCollisi
 
     static SceneObject Add(string name, Transform parent)
     {
-        var made = new SceneObject(name);
-        made.Transform.SetParent(parent);
-        return made;
+        var created = new SceneObject(name);
+        created.Transform.SetParent(parent);
+        return created;
     }
 
     public Vector3 GetTeePos() => OnGround("Teeposition", hole.mTee - 1);

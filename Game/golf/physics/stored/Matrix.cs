@@ -10,8 +10,8 @@ public sealed class Matrix
     public float[] Position = new float[3];
     public float[] Scale = new float[3];
 
-    public static Matrix At(Vector3 place, Vector3 degrees) =>
-        new() { Rotation = [degrees.X, degrees.Y, degrees.Z], Position = [place.X, place.Y, place.Z], Scale = [1f, 1f, 1f] };
+    public static Matrix At(Vector3 point, Vector3 degrees) =>
+        new() { Rotation = [degrees.X, degrees.Y, degrees.Z], Position = [point.X, point.Y, point.Z], Scale = [1f, 1f, 1f] };
 
     public Quaternion GetRotation() => Turn.FromEuler(Read(Rotation));
 

@@ -146,9 +146,9 @@ public sealed class Target : Component
     }
 
     /// <summary>Shows where the ball would come to rest.</summary>
-    public void EnableFirstDropRound(bool enable, Vector3 place)
+    public void EnableFirstDropRound(bool enable, Vector3 point)
     {
-        if (enable) rest?.Show(place, Vector3.Zero);
+        if (enable) rest?.Show(point, Vector3.Zero);
         else rest?.Hide();
     }
 
@@ -180,9 +180,9 @@ public sealed class Target : Component
         if (golfer.PlayerState != PLAYERSTATE.PS_AIM || !golfer.IsShowSimBallSimulation || CSimBall.Instance is not { } preview
             || preview.IsEnable()) return;
         if (golfer is { m_bMyPlayer: true, IsAutoPlaying: true }) return;
-        float share = CGauge.Instance.m_fMiniPuttingGuideRatio;
-        if (golfer.IsPutting()) share += MathF.Max(golfer.GetAbility(eABILITY_EFFECT.SHORTPUTTINGGUIDE), 0f) * 0.01f;
-        if (golfer.HasPuttingGuide()) share = float.PositiveInfinity;
-        if (golfer.IsPutting() ? share > 0f : IsWaySeen(golfer)) preview.StartSimulation(aim, golfer.m_fHoleDistXZ * share);
+        float fraction = CGauge.Instance.m_fMiniPuttingGuideRatio;
+        if (golfer.IsPutting()) fraction += MathF.Max(golfer.GetAbility(eABILITY_EFFECT.SHORTPUTTINGGUIDE), 0f) * 0.01f;
+        if (golfer.HasPuttingGuide()) fraction = float.PositiveInfinity;
+        if (golfer.IsPutting() ? fraction > 0f : IsWaySeen(golfer)) preview.StartSimulation(aim, golfer.m_fHoleDistXZ * fraction);
     }
 }

@@ -42,19 +42,19 @@ sealed class TargetRings : Component
 
     Ring MakeRing(string name, Color color)
     {
-        SceneObject made = Below(name);
+        SceneObject created = Below(name);
         var mesh = new Mesh(name, new Vertex[(Sides + 1) * 2], Strip());
-        MeshRenderer renderer = made.Add<MeshRenderer>();
+        MeshRenderer renderer = created.Add<MeshRenderer>();
         (renderer.Mesh, renderer.CastsShadow) = (mesh, false);
         renderer.Materials = [new Material("Plain") { Blend = Blend.Alpha, Color = color, TwoSided = true }];
-        return new Ring(made, mesh);
+        return new Ring(created, mesh);
     }
 
     SceneObject Below(string name)
     {
-        var made = new SceneObject(name) { Active = false };
-        made.Transform.SetParent(Transform, keepWorld: false);
-        return made;
+        var created = new SceneObject(name) { Active = false };
+        created.Transform.SetParent(Transform, keepWorld: false);
+        return created;
     }
 
     static ushort[] Strip()
@@ -71,20 +71,20 @@ sealed class TargetRings : Component
     /// <summary>An arrow that points to the ground, one unit high.</summary>
     SceneObject MakePointer()
     {
-        SceneObject made = Below("Pointer");
+        SceneObject created = Below("Pointer");
         var builder = new MeshBuilder();
         Rgba coral = Color.Parse("FF7A62"), cream = Color.Parse("FFF7E6");
         builder.Rod(Vector3.Zero, new Vector3(0f, 0.45f, 0f), 0f, 0.22f, coral, 12);
         builder.Rod(new Vector3(0f, 0.45f, 0f), new Vector3(0f, 0.5f, 0f), 0.22f, 0.2f, cream, 12);
         builder.Rod(new Vector3(0f, 0.5f, 0f), new Vector3(0f, 0.52f, 0f), 0.2f, 0f, cream, 12);
-        MeshRenderer renderer = made.Add<MeshRenderer>();
+        MeshRenderer renderer = created.Add<MeshRenderer>();
         (renderer.Mesh, renderer.CastsShadow) = (builder.Build("Pointer"), false);
         renderer.Materials = [new Material("Plain") { TwoSided = true }];
         MeshRenderer hidden = new SceneObject("Hidden").Add<MeshRenderer>();
-        hidden.Transform.SetParent(made.Transform, keepWorld: false);
+        hidden.Transform.SetParent(created.Transform, keepWorld: false);
         (hidden.Mesh, hidden.CastsShadow) = (renderer.Mesh, false);
         hidden.Materials = [new Material("Plain") { Blend = Blend.Alpha, Color = Color.White.WithAlpha(HiddenAlpha), ShowsThrough = true }];
-        return made;
+        return created;
     }
 
     public void Show(bool shown, bool pointing)
@@ -131,8 +131,8 @@ sealed class TargetRings : Component
             float width = Math.Clamp(GroundLine.WidthFrom(eye, line, outward, Thickness), 0.02f, 0.5f);
             for (int edge = 0; edge < 2; edge++)
             {
-                Vector3 place = outward * (radius + (edge - 0.5f) * width);
-                ring.Mesh.Vertices[i * 2 + edge] = new Vertex(place with { Y = height }, Vector3.UnitY);
+                Vector3 point = outward * (radius + (edge - 0.5f) * width);
+                ring.Mesh.Vertices[i * 2 + edge] = new Vertex(point with { Y = height }, Vector3.UnitY);
             }
         }
         ring.Mesh.Changed();

@@ -24,10 +24,10 @@ public sealed partial class CBall
     {
         meshNumber = Math.Max(meshNumber, 1);
         if (meshNumber == m_nBallMeshNumber) return true;
-        if (CUtil.Instanciate(Transform, $"{PathData.BALL_PATH}BALL_M{meshNumber:00}") is not { } made) return false;
+        if (CUtil.Instanciate(Transform, $"{PathData.BALL_PATH}BALL_M{meshNumber:00}") is not { } created) return false;
         m_BallObject?.Destroy();
-        m_BallObject = made;
-        look = made.GetInChildren<MeshRenderer>();
+        m_BallObject = created;
+        look = created.GetInChildren<MeshRenderer>();
         (m_nBallMeshNumber, m_nBallTextureNumber) = (meshNumber, -1);
         EnableRender(m_bActive);
         return true;

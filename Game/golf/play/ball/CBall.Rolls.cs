@@ -8,9 +8,9 @@ public sealed partial class CBall
 
     SceneObject? MakeRoll(string name)
     {
-        SceneObject? made = CUtil.Instanciate(Transform, PathData.EFFECT_PREFAB_PATH + name);
-        if (made is not null) made.Active = false;
-        return made;
+        SceneObject? created = CUtil.Instanciate(Transform, PathData.EFFECT_PREFAB_PATH + name);
+        if (created is not null) created.Active = false;
+        return created;
     }
 
     public void EnableGrassRollEffect(bool enable) => ShowRoll(enable, green: false);

@@ -110,8 +110,8 @@ public sealed partial class CBall : Component
         int next = 1;
         while (next < SHOT_BEZIERPOINT_COUNT - 1 && m_fBezierPointTime[next] < time) next++;
         float span = m_fBezierPointTime[next] - m_fBezierPointTime[next - 1];
-        float share = span > 0f ? Math.Clamp((time - m_fBezierPointTime[next - 1]) / span, 0f, 1f) : 1f;
-        SetPosition(Vector3.Lerp(m_sBezierPoint[next - 1], m_sBezierPoint[next], share));
+        float fraction = span > 0f ? Math.Clamp((time - m_fBezierPointTime[next - 1]) / span, 0f, 1f) : 1f;
+        SetPosition(Vector3.Lerp(m_sBezierPoint[next - 1], m_sBezierPoint[next], fraction));
         return shottime >= m_fBezierPointTime[^1];
     }
 }

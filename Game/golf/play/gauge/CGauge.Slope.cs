@@ -35,8 +35,8 @@ public sealed partial class CGauge
             CUtil.GetSlope(CTerrain.Instance.GetTerrainNormalFromBall(ball), forward, out m_fSlopeLR, out m_fSlopeFB);
             m_fSlopeLR = special == SKILL.TROUBLEMASTER ? 0f : -m_fSlopeLR;
             float normal = m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.NORMAL];
-            float share = Math.Clamp(m_fSlopeLR * CEngine.Instance!.m_fGaugeSlopeEffect, -1f, 1f);
-            m_fCenterGaugeOffsetTime = Math.Clamp(share * m_fCenterGaugeHalfTime, -normal, normal);
+            float fraction = Math.Clamp(m_fSlopeLR * CEngine.Instance!.m_fGaugeSlopeEffect, -1f, 1f);
+            m_fCenterGaugeOffsetTime = Math.Clamp(fraction * m_fCenterGaugeHalfTime, -normal, normal);
         }
         golfer.SetStatInvokeAbility(impactcontrolonly: true);
     }

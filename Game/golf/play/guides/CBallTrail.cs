@@ -69,13 +69,13 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
         UpdateMesh();
     }
 
-    void AddVertex(Vector3 place, Vector3 normal)
+    void AddVertex(Vector3 point, Vector3 normal)
     {
         CTerrain terrain = CTerrain.Instance;
-        float away = CUtil.GetDistXZ(place, terrain.GetHolePos());
-        float strength = Math.Clamp((away - CupClearance) * 50f, 0f, 1f) * (terrain.IsShadePosition(place) ? SHADEALPHA : 1f);
-        float way = points.Count == 0 ? 0f : points[^1].Way + Vector3.Distance(points[^1].Place, place);
-        points.Add(new TracePoint(place, normal, way, strength, Clock.Time));
+        float away = CUtil.GetDistXZ(point, terrain.GetHolePos());
+        float strength = Math.Clamp((away - CupClearance) * 50f, 0f, 1f) * (terrain.IsShadePosition(point) ? SHADEALPHA : 1f);
+        float way = points.Count == 0 ? 0f : points[^1].Way + Vector3.Distance(points[^1].Place, point);
+        points.Add(new TracePoint(point, normal, way, strength, Clock.Time));
     }
 
     void UpdateMesh()

@@ -34,10 +34,10 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
         for (int x = -HalfSide; x < HalfSide; x++)
             for (int z = -HalfSide; z < HalfSide; z++)
             {
-                Vector3 place = terrain.GetTerrainHeightPosition(center + new Vector3(x, 0f, z));
-                if (!terrain.GetTerrainInfo(place, out float height, out _, out eTERRAIN_TYPE lie, out _) || lie != eTERRAIN_TYPE.GREEN)
+                Vector3 point = terrain.GetTerrainHeightPosition(center + new Vector3(x, 0f, z));
+                if (!terrain.GetTerrainInfo(point, out float height, out _, out eTERRAIN_TYPE lie, out _) || lie != eTERRAIN_TYPE.GREEN)
                     continue;
-                dots.Add(place with { Y = height });
+                dots.Add(point with { Y = height });
             }
         builtFor = default;
     }
@@ -65,8 +65,8 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
         foreach (Vector3 dot in dots)
         {
             Color tint = CUtil.GetGreenPointHeightColor(dot.Y, cup.Y, CEngine.Instance!.m_fGreenHeightScale);
-            Vector3 place = dot + Vector3.UnitY * AboveGround;
-            mesh.Add(place + ahead, place + aside, place - ahead, place - aside, tint.WithAlpha(clearness));
+            Vector3 point = dot + Vector3.UnitY * AboveGround;
+            mesh.Add(point + ahead, point + aside, point - ahead, point - aside, tint.WithAlpha(clearness));
         }
         mesh.Show();
     }

@@ -130,9 +130,9 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
         float passed = 0f;
         for (int i = 0; i < forecast.Way.Count && passed < length; i++)
         {
-            Vector3 place = OnGround(forecast.Way[i]);
-            if (i > 0) passed += Vector3.Distance(groundPath[i - 1].Place, place);
-            groundPath.Add((place, Light.WithAlpha(Math.Clamp(2f - 2f * passed / length, 0f, 1f))));
+            Vector3 point = OnGround(forecast.Way[i]);
+            if (i > 0) passed += Vector3.Distance(groundPath[i - 1].Place, point);
+            groundPath.Add((point, Light.WithAlpha(Math.Clamp(2f - 2f * passed / length, 0f, 1f))));
         }
     }
 

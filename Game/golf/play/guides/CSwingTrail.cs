@@ -72,13 +72,13 @@ public sealed class CSwingTrail : SingletonMono<CSwingTrail>
     }
 
     /// <summary>Between two samples, the head keeps its distance from the chest.</summary>
-    QuadMesh.BandEdge EdgeAt(int sample, float share, float length)
+    QuadMesh.BandEdge EdgeAt(int sample, float fraction, float length)
     {
         ((Vector3 from, float begin), (Vector3 to, float end)) = (samples[sample - 1], samples[sample]);
         (from, to) = (from - m_sPlayerCenterPos, to - m_sPlayerCenterPos);
-        Vector3 arm = Vector3.Lerp(from, to, share);
-        if (arm.LengthSquared() > 1e-6f) arm *= BallMaths.Lerp(from.Length(), to.Length(), share) / arm.Length();
-        float age = Clock.Time - BallMaths.Lerp(begin, end, share);
+        Vector3 arm = Vector3.Lerp(from, to, fraction);
+        if (arm.LengthSquared() > 1e-6f) arm *= BallMaths.Lerp(from.Length(), to.Length(), fraction) / arm.Length();
+        float age = Clock.Time - BallMaths.Lerp(begin, end, fraction);
         return new QuadMesh.BandEdge(m_sPlayerCenterPos + arm, m_sPlayerCenterPos, 0.5f,
             Color.White.WithAlpha(Math.Clamp(1f - age / length, 0f, 1f)));
     }

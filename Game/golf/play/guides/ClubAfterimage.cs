@@ -48,9 +48,9 @@ public sealed class ClubAfterimage : Component
         foreach ((MeshRenderer look, float begin) in images)
         {
             if (!look.Enabled) continue;
-            float share = (Clock.Time - begin) / info.duration;
-            look.Enabled = share < 1f;
-            look.Materials[0].Color = Color.Lerp(info.startColor, info.endColor, share);
+            float fraction = (Clock.Time - begin) / info.duration;
+            look.Enabled = fraction < 1f;
+            look.Materials[0].Color = Color.Lerp(info.startColor, info.endColor, fraction);
         }
     }
 

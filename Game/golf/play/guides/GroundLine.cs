@@ -10,12 +10,12 @@ static class GroundLine
     /// otherwise break up into dashes.
     /// </summary>
     /// <param name="across">The horizontal direction of its width.</param>
-    /// <param name="share">Its thickness as a share of its distance.</param>
-    public static float WidthFrom(Vector3 eye, Vector3 place, Vector3 across, float share)
+    /// <param name="fraction">Its thickness as a share of its distance.</param>
+    public static float WidthFrom(Vector3 eye, Vector3 point, Vector3 across, float fraction)
     {
-        Vector3 view = place - eye;
+        Vector3 view = point - eye;
         float distance = view.Length();
         float edgeOn = Vector3.Dot(across, view) / distance;
-        return distance * share / MathF.Sqrt(MathF.Max(1f - edgeOn * edgeOn, 0f));
+        return distance * fraction / MathF.Sqrt(MathF.Max(1f - edgeOn * edgeOn, 0f));
     }
 }

@@ -51,12 +51,12 @@ public sealed class SwingArc : Component
         mesh.Show();
     }
 
-    QuadMesh.BandEdge EdgeAt(float share)
+    QuadMesh.BandEdge EdgeAt(float fraction)
     {
-        (float sin, float cos) = MathF.SinCos(BallMaths.Lerp(From, To, share) * CConst.D2R);
+        (float sin, float cos) = MathF.SinCos(BallMaths.Lerp(From, To, fraction) * CConst.D2R);
         Vector3 down = Lowest - Middle;
         Vector3 arm = down * cos + Vector3.UnitX * (down.Length() * sin);
-        float left = Math.Clamp(1f - (time - share * Sweep) / Fade, 0f, 1f);
+        float left = Math.Clamp(1f - (time - fraction * Sweep) / Fade, 0f, 1f);
         return new QuadMesh.BandEdge(Middle + arm, Middle + arm * (1f - Width), 0.5f, Color.White.WithAlpha(left));
     }
 }

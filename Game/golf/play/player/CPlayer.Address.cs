@@ -82,15 +82,15 @@ public partial class CPlayer
     }
 
     /// <summary>Moves the aim, and takes the club that fits.</summary>
-    public void MoveAim(Vector3 place)
+    public void MoveAim(Vector3 point)
     {
         Address = Address with { Club = null };
-        if (ChooseProperClub(place) is var club && club != m_eClubType) SetClub(club);
-        Target.Instance?.SetPosition(place);
+        if (ChooseProperClub(point) is var club && club != m_eClubType) SetClub(club);
+        Target.Instance?.SetPosition(point);
     }
 
     /// <summary>Stores the marker's new position.</summary>
-    internal void NoteAim(Vector3 place) => Address = Address with { Aim = place, Length = AimLength.Place };
+    internal void NoteAim(Vector3 point) => Address = Address with { Aim = point, Length = AimLength.Place };
 
     /// <summary>The golfer's default aim.</summary>
     Vector3 DefaultAim => Terrain.GetIPPos(this, GetClubDist(ChooseProperClub(Terrain.GetHolePos())), m_bIsTShot);

@@ -12,9 +12,9 @@ public partial class CPlayer
     /// <summary>Whether the ball has been struck, in the round or in a story.</summary>
     public bool IsBallStruck => Cinema.m_bCinemaState ? Cinema.IsCinemaAfterShot() : IsAfterShot();
 
-    public void PlaceBall(Vector3 place)
+    public void PlaceBall(Vector3 point)
     {
-        m_CBall?.SetPosition(place);
+        m_CBall?.SetPosition(point);
         m_CBall?.Refresh();
     }
 }

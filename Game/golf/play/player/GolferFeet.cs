@@ -73,18 +73,18 @@ public sealed class GolferFeet(CPlayer golfer)
         float usual = MathF.Acos(WaistHeight / reach) * R2D;
         float needed = MathF.Acos(Math.Clamp((WaistHeight + above) / reach, -1f, 1f)) * R2D;
         float bow = Math.Clamp(usual - needed, -MaxBowAngle, MaxBowAngle);
-        Vector3 place = beside - facing * (reach * MathF.Sin((usual - bow) * D2R));
-        return new Footing(place with { Y = ground + above }, bow);
+        Vector3 point = beside - facing * (reach * MathF.Sin((usual - bow) * D2R));
+        return new Footing(point with { Y = ground + above }, bow);
     }
 
-    float LowerFoot(Vector3 place, Vector3 ahead) =>
-        MathF.Min(Terrain.GetHeightUnder(place + ahead * HalfStance), Terrain.GetHeightUnder(place - ahead * HalfStance));
+    float LowerFoot(Vector3 point, Vector3 ahead) =>
+        MathF.Min(Terrain.GetHeightUnder(point + ahead * HalfStance), Terrain.GetHeightUnder(point - ahead * HalfStance));
 
-    bool IsBlocked(Vector3 place, CPlayerCollider? collider)
+    bool IsBlocked(Vector3 point, CPlayerCollider? collider)
     {
         if (collider is null) return false;
-        (collider.Transform.Position, collider.Ball) = (place, golfer.m_sBallSourcePosition);
-        return collider.m_bOnTrigger || MathF.Abs(place.Y - golfer.m_sBallSourcePosition.Y) > IK_MAXHEIGHTDIFF
-            || Terrain.GetTerrainGroup(place) == TERRAINGROUP.TG_WATERHAZARD;
+        (collider.Transform.Position, collider.Ball) = (point, golfer.m_sBallSourcePosition);
+        return collider.m_bOnTrigger || MathF.Abs(point.Y - golfer.m_sBallSourcePosition.Y) > IK_MAXHEIGHTDIFF
+            || Terrain.GetTerrainGroup(point) == TERRAINGROUP.TG_WATERHAZARD;
     }
 }

@@ -28,5 +28,5 @@ static class RemoteShots
     }
 
     /// <summary>Also false if a coordinate isn't a number.</summary>
-    public static bool IsOnCourse(Vector3 place) => place.LengthSquared() <= 3f * Farthest * Farthest;
+    public static bool IsOnCourse(Vector3 point) => point.LengthSquared() <= 3f * Farthest * Farthest;
 }

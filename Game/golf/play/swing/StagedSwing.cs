@@ -37,7 +37,7 @@ static class StagedSwing
         if (staging == SHOTDIRECTION.SD_STOPCAMERA) return Stopped.At(time) * ToBall;
         (float top, float strike, _) = Strokes[stroke];
         if (time >= strike) return ToBall + time - strike;
-        float share = MathF.Max(0f, (time - top) / (strike - top));
-        return share * share * ToBall;
+        float fraction = MathF.Max(0f, (time - top) / (strike - top));
+        return fraction * fraction * ToBall;
     }
 }

@@ -92,8 +92,8 @@ public sealed class StrikeMaker(CPlayer golfer)
     }
 
     /// <summary>A wormhole opens where the ball really arrives, not where it was aimed.</summary>
-    Vector3 Destination(Vector3 target, float share) =>
-        golfer.IsSkillUse(SKILL.WORMHOLE) ? Vector3.Lerp(golfer.m_sBallSourcePosition, target, share) : target;
+    Vector3 Destination(Vector3 target, float fraction) =>
+        golfer.IsSkillUse(SKILL.WORMHOLE) ? Vector3.Lerp(golfer.m_sBallSourcePosition, target, fraction) : target;
 
     Strike StrikeWith(ShotLaunch launch, Vector3 target) =>
         new(golfer.m_eClubType, launch, target) { Shape = golfer.Address.Shape, Special = golfer.Address.Special };
@@ -122,9 +122,9 @@ public sealed class StrikeMaker(CPlayer golfer)
                 {
                     float nice = CGauge.GetControlNiceZoneRatio();
                     float out_ = zone == eIMPACT_ZONE.NICE ? ratio * nice : nice + ratio * (1f - nice);
-                    float share = (perfect + (2f * half - perfect) * out_) / (2f * half);
-                    float strict = 2f * half * share * side;
-                    float loose = shortHalf * random.Range(0f, 1f) * MathF.Sin(share * MathF.PI);
+                    float fraction = (perfect + (2f * half - perfect) * out_) / (2f * half);
+                    float strict = 2f * half * fraction * side;
+                    float loose = shortHalf * random.Range(0f, 1f) * MathF.Sin(fraction * MathF.PI);
                     // Errors of long clubs mainly affect the direction, those of short clubs the distance.
                     (float aside, float along) = golfer.IsLongShot() ? (strict, loose) : (loose, strict);
                     float steadied = 1f - golfer.GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTCONTROL

@@ -60,11 +60,11 @@ sealed class AutoShotFinder(CPlayer golfer)
         float approachCheck = Terrain.IsExtraHole() ? DrawnCheck
             : MathF.Max(CUtil.GetDistXZ(Ball, goal) * Table.Approach_Remain_Factor, Table.Approach_Remain_Min);
         foreach (bool anyLie in (bool[])[false, true])
-            foreach (Vector3 place in Places(goal, reach, anyLie))
+            foreach (Vector3 point in Places(goal, reach, anyLie))
             {
-                bool approach = place == goal;
+                bool approach = point == goal;
                 float check = approach ? approachCheck : FarCheck;
-                foreach (object? _ in Try(place, check, GameEngine.m_nAutoExtraHoleShotMaxSimulationCount)) yield return null;
+                foreach (object? _ in Try(point, check, GameEngine.m_nAutoExtraHoleShotMaxSimulationCount)) yield return null;
                 bool good = min < check || approach && !bestHitThing && min < float.MaxValue;
                 if (!good || !accepts(best) || IsThrownBack && !anyLie) continue;
                 Aim = best;
@@ -92,12 +92,12 @@ sealed class AutoShotFinder(CPlayer golfer)
             if (CUtil.GetDistXZ(line[i - 1], Ball) > reach && CUtil.GetDistXZ(line[i], Ball) > reach) continue;
             float length = CUtil.GetDistXZ(line[i - 1], line[i]);
             for (float way = 0f; way < length; way += SearchStep)
-                if (Vector3.Lerp(line[i - 1], line[i], way / length) is var place && IsPlace(place, reach, anyLie)) yield return place;
+                if (Vector3.Lerp(line[i - 1], line[i], way / length) is var point && IsPlace(point, reach, anyLie)) yield return point;
         }
         for (int i = 0; anyLie && i < Directions; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Directions);
-            if (Ball + new Vector3(sin, 0f, cos) * ShortWay is var place && IsPlace(place, reach, anyLie)) yield return place;
+            if (Ball + new Vector3(sin, 0f, cos) * ShortWay is var point && IsPlace(point, reach, anyLie)) yield return point;
         }
     }
 
@@ -115,31 +115,31 @@ sealed class AutoShotFinder(CPlayer golfer)
     static IEnumerable<Vector3> Line() => Terrain.GetSimulationLineRoot(0)?.Children.Select(static point => point.Position) ?? [];
 
     /// <summary>Excludes water, and places that are too close for a shot.</summary>
-    bool IsPlace(Vector3 place, float reach, bool anyLie)
+    bool IsPlace(Vector3 point, float reach, bool anyLie)
     {
-        float away = CUtil.GetDistXZ(place, Ball);
+        float away = CUtil.GetDistXZ(point, Ball);
         if (away > reach || away < SearchStep) return false;
-        Terrain.GetGround(place, out eTERRAIN_TYPE lie);
+        Terrain.GetGround(point, out eTERRAIN_TYPE lie);
         return !CTerrain.IsOBWaterTerrainType(lie) && (anyLie || lie is eTERRAIN_TYPE.FAIRWAY or eTERRAIN_TYPE.GREEN);
     }
 
     /// <summary>Corrects the aim until the ball stops close enough or drops into the cup.</summary>
-    IEnumerable Try(Vector3 place, float check, int tries)
+    IEnumerable Try(Vector3 point, float check, int tries)
     {
-        (best, min, bestHitThing) = (place, float.MaxValue, false);
-        float wanted = CUtil.GetDistXZ(Ball, place) + (golfer.IsPutting() ? PastCup : 0f);
+        (best, min, bestHitThing) = (point, float.MaxValue, false);
+        float wanted = CUtil.GetDistXZ(Ball, point) + (golfer.IsPutting() ? PastCup : 0f);
         (float length, float angle) = (wanted, 0f);
         for (int i = 0; i < tries; i++)
         {
-            Vector3 aim = AimAt(place, angle, length);
+            Vector3 aim = AimAt(point, angle, length);
             (Vector3 stop, eTERRAIN_TYPE lie) = Play(aim, out _);
             bool lost = CTerrain.IsOBWaterTerrainType(lie);
-            float miss = lie == eTERRAIN_TYPE.HOLE ? 0f : CUtil.GetDistXZ(stop, place);
+            float miss = lie == eTERRAIN_TYPE.HOLE ? 0f : CUtil.GetDistXZ(stop, point);
             if (!lost && miss < min) (min, best, bestHitThing) = (miss, aim, simulator.m_nBallObjectBoundCount > 0);
             if (!lost && miss <= check) yield break;
             float over = CUtil.GetDistXZ(Ball, stop) - wanted;
             length = MathF.Max(length - (lie == eTERRAIN_TYPE.BUNKER ? over * 0.5f : over), golfer.IsPutting() ? PastCup : 1f);
-            angle += Turn(place - Ball) - Turn(stop - Ball);
+            angle += Turn(point - Ball) - Turn(stop - Ball);
             yield return null;
         }
     }
@@ -147,8 +147,8 @@ sealed class AutoShotFinder(CPlayer golfer)
     static float Turn(Vector3 way) => MathF.Atan2(way.Z, way.X) * CConst.R2D;
 
     /// <summary>The aim for a ball that should go this far, at an angle in degrees to the direction of a place.</summary>
-    Vector3 AimAt(Vector3 place, float angle, float length) =>
-        Ball + CUtil.GetVectorRotateAroundYAxis(BallMaths.UnitXZ(place - Ball), Vector3.Zero, angle) * golfer.GetAimLength(length);
+    Vector3 AimAt(Vector3 point, float angle, float length) =>
+        Ball + CUtil.GetVectorRotateAroundYAxis(BallMaths.UnitXZ(point - Ball), Vector3.Zero, angle) * golfer.GetAimLength(length);
 
     /// <summary>The ball's final position after a perfect press, without random effects.</summary>
     public (Vector3 Stop, eTERRAIN_TYPE Lie) Play(Vector3 aim, out Strike strike)

@@ -119,13 +119,13 @@ public sealed class AutoShotPlan(CPlayer golfer)
     }
 
     /// <summary>The aim for a missed putt, which is too short or too long and slightly to the side.</summary>
-    Vector3 Miss(Vector3 aim, float share)
+    Vector3 Miss(Vector3 aim, float fraction)
     {
         Vector3 ball = golfer.m_sBallSourcePosition;
         RandomSource random = RandomSource.Shared;
-        float aside = (random.Chance(0.5f) ? 1f : -1f) * random.Range(0.3f, 1f) * share * CConst.R2D * 0.5f;
+        float aside = (random.Chance(0.5f) ? 1f : -1f) * random.Range(0.3f, 1f) * fraction * CConst.R2D * 0.5f;
         Vector3 way = CUtil.GetVectorRotateAroundYAxis(aim - ball, Vector3.Zero, aside);
-        return ball + way * (1f + random.Range(-share, share));
+        return ball + way * (1f + random.Range(-fraction, fraction));
     }
 
     eIMPACT_ZONE ChooseZone(Vector3 aim) => Odds.GetShotResult(

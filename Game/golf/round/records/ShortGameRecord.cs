@@ -28,8 +28,8 @@ public sealed class ShortGameRecord : ShotRecord
         mPreBallPos = mCurBallPos = CTerrain.INVALID_POSITION;
         if (SceneObject.Find("PRE_POS")?.Child(mAct.ToString()) is not { } act) return;
         Transform marker = Marker(act.Transform);
-        Vector3 place = marker.Position + Scatter(marker.LocalScale);
-        mCurBallPos = CTerrain.Instance.GetBallPosition(place);
+        Vector3 point = marker.Position + Scatter(marker.LocalScale);
+        mCurBallPos = CTerrain.Instance.GetBallPosition(point);
     }
 
     Transform Marker(Transform act)

@@ -44,9 +44,9 @@ public sealed partial class ReplayDataManager
             FileAt(filePath).Write(Pack(replayRoundData));
             return true;
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or ProtoException)
         {
-            Log.Warn($"The recorded round can't be saved: {fault.Message}");
+            Log.Warn($"The recorded round can't be saved: {exception.Message}");
             return false;
         }
     }

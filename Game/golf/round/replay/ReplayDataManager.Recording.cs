@@ -82,7 +82,7 @@ public sealed partial class ReplayDataManager
             return answer is JsonObject { Count: > 0 } fields && fields["replayData"] is { } packed
                 && Unpack(Convert.FromBase64String($"{packed}")) is { ReplayHoleDataList.Count: > 0 } round ? round : null;
         }
-        catch (Exception fault) when (fault is FormatException or InvalidDataException)
+        catch (Exception exception) when (exception is FormatException or InvalidDataException)
         {
             return null;
         }

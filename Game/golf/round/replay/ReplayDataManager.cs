@@ -19,10 +19,10 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
     /// <summary>Lets players who meet this hole have their own random skill box.</summary>
     static sGAME_NOT_GAME_HOLE_LOADING WithAnySkillBox(sGAME_NOT_GAME_HOLE_LOADING played)
     {
-        var told = new sGAME_NOT_GAME_HOLE_LOADING();
-        PacketSerializer.Copy(played, told);
-        (told.fieldEventPos, told.fieldEventRange) = (CTerrain.ANY_FIELD_EVENT, CTerrain.ANY_FIELD_EVENT);
-        return told;
+        var notice = new sGAME_NOT_GAME_HOLE_LOADING();
+        PacketSerializer.Copy(played, notice);
+        (notice.fieldEventPos, notice.fieldEventRange) = (CTerrain.ANY_FIELD_EVENT, CTerrain.ANY_FIELD_EVENT);
+        return notice;
     }
 
     static ReplayHoleData MakeHole(Hole course, Record record, eGAME_RULE rule)

@@ -138,7 +138,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
                 && ReplayInspection.IsValidOpponent(hole)
                 ? hole : null;
         }
-        catch (Exception fault) when (fault is FormatException or InvalidDataException or JsonException or NullReferenceException)
+        catch (Exception exception) when (exception is FormatException or InvalidDataException or JsonException or NullReferenceException)
         {
             return null;
         }

@@ -88,7 +88,7 @@ public static class ReplayInspection
             && RemoteShots.IsValid(struck) && RemoteShots.IsValid(flown); // or the watcher would wait for the ball for ever
     }
 
-    static bool Within(Vector3 place) => Within(place.X, Farthest) && Within(place.Y, Farthest) && Within(place.Z, Farthest);
+    static bool Within(Vector3 point) => Within(point.X, Farthest) && Within(point.Y, Farthest) && Within(point.Z, Farthest);
 
     /// <summary>False if the value isn't a number.</summary>
     static bool Within(float value, float max) => MathF.Abs(value) <= max;

@@ -188,14 +188,14 @@ public sealed partial class CNetwork
             mPar = (byte)(hole.shot - hole.score), mBirdPoint = hole.birdPoint, mHoleOut = hole.shot <= 2 * (hole.shot - hole.score),
         });
 
-    static ShotRecord LastStroke((byte Number, byte Par) hole, byte count, byte ground, Vector3 place)
+    static ShotRecord LastStroke((byte Number, byte Par) hole, byte count, byte ground, Vector3 point)
     {
         var stroke = new ShotRecord
         {
             mHole = hole.Number, mPar = hole.Par, mShotCount = count, mScore = (sbyte)(count - hole.Par),
             mHoleOut = ground == (byte)eTERRAIN_TYPE.HOLE,
         };
-        stroke.CurBallPos = stroke.PreBallPos = place == Vector3.Zero ? CTerrain.INVALID_POSITION : place;
+        stroke.CurBallPos = stroke.PreBallPos = point == Vector3.Zero ? CTerrain.INVALID_POSITION : point;
         return stroke;
     }
 

@@ -60,10 +60,10 @@ public sealed class SharedRoundMemory
     }
 
     /// <summary>Restores the caddie's wish and the player's finds when a hole is announced again.</summary>
-    public void Complete(sGAME_NOT_GAME_HOLE_LOADING told, SKILL lastUsed)
+    public void Complete(sGAME_NOT_GAME_HOLE_LOADING notice, SKILL lastUsed)
     {
-        bool isKnown = ConditionsOf(told) == ConditionsOf(Announced);
-        if (isKnown) (told.caddieMissionId, told.caddieMissionRuleId) = (Announced.caddieMissionId, Announced.caddieMissionRuleId);
+        bool isKnown = ConditionsOf(notice) == ConditionsOf(Announced);
+        if (isKnown) (notice.caddieMissionId, notice.caddieMissionRuleId) = (Announced.caddieMissionId, Announced.caddieMissionRuleId);
         Finds.GiveBack(Room.m_tMyPlayer, isKnown, lastUsed);
     }
 

@@ -74,7 +74,7 @@ public abstract class GameRuleVersus : GameRuleSingle
     /// <summary>The server's result if there is one; otherwise the side that won more holes wins. A level match isn't won.</summary>
     public override sGAME_NOT_GAME_RESULT MakeGameResult()
     {
-        if (Matches.mResultInfo is { } told) return told;
+        if (Matches.mResultInfo is { } notice) return notice;
         if (Room.Players.LastOrDefault(static player => player != Local) is not { } other) return base.MakeGameResult();
         (Records mine, Records theirs) = (Local.mRoundingRecords.mRecords, other.mRoundingRecords.mRecords);
         int lead = 0;

@@ -241,9 +241,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
             ExistSaveData = false;
             VexaSocialManager.Instance.CountStroke();
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or ProtoException)
         {
-            Log.Warn($"The round can't be saved: {fault.Message}");
+            Log.Warn($"The round can't be saved: {exception.Message}");
             if (!hasReportedFault) UIWindowManager.Instance?.ShowInstancePopup("ROUND_NOT_KEPT");
             hasReportedFault = true;
         }

@@ -19,8 +19,8 @@ sealed class CelebrationPhoto
     /// <summary>Also takes the photo if the animation has already changed to its loop.</summary>
     public void Step()
     {
-        if (taken || moment is not { } share || golfer.AnimationLength <= 0f) return;
-        if (golfer.IsAnimatorPlayingAnimation(movement) && golfer.AnimationTime < share * golfer.AnimationLength) return;
+        if (taken || moment is not { } fraction || golfer.AnimationLength <= 0f) return;
+        if (golfer.IsAnimatorPlayingAnimation(movement) && golfer.AnimationTime < fraction * golfer.AnimationLength) return;
         taken = true;
         RoundPhoto.Take(
             new PhotoData { type = ePHOTO_TYPE.SCORE, holeScore = golfer.GetCurHoleScore(), isChipIn = golfer.m_bShotResultIsChipIn });

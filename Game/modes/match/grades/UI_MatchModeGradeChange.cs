@@ -86,9 +86,9 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
     {
         if (!IsEntered || isOver) return; // the picture behind it is still being taken
         passed += Clock.RealDelta;
-        float share = Math.Clamp((passed - m_OpenTime) / m_GradeChangeTime, 0f, 1f);
-        var points = (ushort)MathF.Round(before.ladderPoint + (now.ladderPoint - before.ladderPoint) * share);
-        if (share >= 1f) Finish();
+        float fraction = Math.Clamp((passed - m_OpenTime) / m_GradeChangeTime, 0f, 1f);
+        var points = (ushort)MathF.Round(before.ladderPoint + (now.ladderPoint - before.ladderPoint) * fraction);
+        if (fraction >= 1f) Finish();
         else if (hasChanged || Moves && HasCrossedGrade(points)) Change(points);
         else Show(First, points, Matches.PreviousRank);
     }

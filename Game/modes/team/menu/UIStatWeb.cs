@@ -21,8 +21,8 @@ public sealed class UIStatWeb : Component
     /// <param name="stats">In whole points.</param>
     public void Show(IReadOnlyList<int> stats) => m_Web.Points = [.. Order.Select((stat, corner) =>
     {
-        float share = Math.Clamp((float)stats[(int)stat] / Math.Max(Golfers.GetCharacterStatMaxValue(stat), 1), 0f, 1f);
+        float fraction = Math.Clamp((float)stats[(int)stat] / Math.Max(Golfers.GetCharacterStatMaxValue(stat), 1), 0f, 1f);
         (float side, float up) = MathF.SinCos(corner * MathF.Tau / Corners);
-        return Middle + new Vector2(side, -up) * (share * Reach);
+        return Middle + new Vector2(side, -up) * (fraction * Reach);
     })];
 }

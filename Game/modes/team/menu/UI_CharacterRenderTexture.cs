@@ -28,12 +28,12 @@ public sealed class UI_CharacterRenderTexture : Component
 
     public void Show(PLAY_DECK_INFO deck, eAnimatorType movements = eAnimatorType.OUT_GAME)
     {
-        var place = new Vector3(0f, m_Depth, 0f);
+        var point = new Vector3(0f, m_Depth, 0f);
         (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);
         if (golfer == null)
             golfer =
-                CPlayerManager.GenerateDummyPlayer(null, deck.charType, clothes, place, new Vector3(0f, 180f, 0f), colors, hair, movements);
-        else golfer.LoadPlayer(movements, deck.charType, clothes, colors, hair, place, new Vector3(0f, 180f, 0f));
+                CPlayerManager.GenerateDummyPlayer(null, deck.charType, clothes, point, new Vector3(0f, 180f, 0f), colors, hair, movements);
+        else golfer.LoadPlayer(movements, deck.charType, clothes, colors, hair, point, new Vector3(0f, 180f, 0f));
         golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
         CPlayerManager.SetLayerRecursively(golfer.Transform, Layers.Number(m_Layer));
         golfer.HideAllClubs();

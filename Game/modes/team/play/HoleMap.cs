@@ -25,11 +25,11 @@ public sealed class HoleMap : Component
     }
 
     /// <summary>The position of a place on the map, as a share of its size from the lower left corner.</summary>
-    public Vector2 ToMapPosition(Vector3 place)
+    public Vector2 ToMapPosition(Vector3 point)
     {
-        Vector3 seen = Vector3.Transform(place - view.m_CameraMatrix.GetPosition(), Quaternion.Inverse(view.m_CameraMatrix.GetRotation()));
+        Vector3 seen = Vector3.Transform(point - view.m_CameraMatrix.GetPosition(), Quaternion.Inverse(view.m_CameraMatrix.GetRotation()));
         return new Vector2(0.5f + seen.Y / view.SnapShotCameraRect.Y, 0.5f - seen.X / view.SnapShotCameraRect.X);
     }
 
-    public static void Put(UIRect marker, Vector2 share) => marker.AnchorMin = marker.AnchorMax = share;
+    public static void Put(UIRect marker, Vector2 fraction) => marker.AnchorMin = marker.AnchorMax = fraction;
 }

@@ -27,7 +27,7 @@ public sealed class TeamMatchStatistics(IReadOnlyList<TeamMatchShotData> holes)
         return known.Length == 0 ? "-" : write(known.Average());
     }
 
-    static string Percent(float share) => $"{MathF.Round(Math.Clamp(share, 0f, 1f) * 100f)}%";
+    static string Percent(float fraction) => $"{MathF.Round(Math.Clamp(fraction, 0f, 1f) * 100f)}%";
 
     static string Of(int count, int all) => all == 0 ? "-" : $"{count}/{all} ({Percent((float)count / all)})";
 }

@@ -121,9 +121,9 @@ public sealed class UI_TeamMatchInGameSimulator : Component
         (Vector2 start, Vector2 end) = (map.ToMapPosition(shot.StartPos), map.ToMapPosition(shot.EndPos));
         Vector2 way = (end - start) * size;
         Vector2 aside = new Vector2(-way.Y, way.X) * (way.X < 0f ? -Bend : Bend) / size; // curved upwards, like a flight
-        for (float share = 0f; share < 1f; share += Clock.Delta * Speed / m_FlightSeconds)
+        for (float fraction = 0f; fraction < 1f; fraction += Clock.Delta * Speed / m_FlightSeconds)
         {
-            float angle = share * MathF.PI;
+            float angle = fraction * MathF.PI;
             ball.Put(Vector2.Lerp(start, end, (1f - MathF.Cos(angle)) / 2f) + aside * MathF.Sin(angle));
             yield return null;
         }
@@ -133,9 +133,9 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     IEnumerator Roll(TeamMatchShotInfo shot)
     {
         (Vector2 start, Vector2 end) = (map.ToMapPosition(shot.StartPos), map.ToMapPosition(shot.EndPos));
-        for (float share = 0f; share < 1f; share += Clock.Delta * Speed / PuttSeconds)
+        for (float fraction = 0f; fraction < 1f; fraction += Clock.Delta * Speed / PuttSeconds)
         {
-            ball.Put(Vector2.Lerp(start, end, share));
+            ball.Put(Vector2.Lerp(start, end, fraction));
             yield return null;
         }
         ball.Put(end);

@@ -13,10 +13,10 @@ public sealed class UI_TeamMatchInGame_Ball : Component
     const float Hidden = 26f;
 
     /// <summary>Places the ball by shares of the map's size, from the lower left corner.</summary>
-    public void Put(Vector2 share)
+    public void Put(Vector2 fraction)
     {
-        HoleMap.Put(Rect, share);
-        float map = Transform.Parent!.Object.Rect.Size.X, place = share.X * map, half = m_TurnObject.Rect.Size.X / 2f + Hidden;
+        HoleMap.Put(Rect, fraction);
+        float map = Transform.Parent!.Object.Rect.Size.X, place = fraction.X * map, half = m_TurnObject.Rect.Size.X / 2f + Hidden;
         m_TurnObject.Rect.Shift = new Vector2(Math.Clamp(place, half, map - half) - place, 0f); // keeps the texts on the map
     }
 }

@@ -56,9 +56,9 @@ sealed class TeamMatchDummyCharacter : IDisposable
     }
 
     /// <summary>Lays the ball down for the next stroke.</summary>
-    public void PlaceBall(Vector3 place, Vector3 tee)
+    public void PlaceBall(Vector3 point, Vector3 tee)
     {
-        Player.SetBallPosition(place, tee);
+        Player.SetBallPosition(point, tee);
         Prepare();
     }
 

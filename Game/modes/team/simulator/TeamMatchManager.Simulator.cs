@@ -81,8 +81,8 @@ public sealed partial class TeamMatchManager
         int max = CCourseData.Instance.GetHolePar(played.MatchShotBase.CourseId) * 2;
         while (shots is not [.., { EndsHole: true }] && shots.Count < max)
         {
-            var place = shots.Count > 0 ? shots[^1].EndPos : played.MatchShotBase.TeePos;
-            shots.Add(new TeamMatchShotInfo { ShotInfoType = eShotInfoType.FIELD_SHOT, StartPos = place, EndPos = place });
+            var point = shots.Count > 0 ? shots[^1].EndPos : played.MatchShotBase.TeePos;
+            shots.Add(new TeamMatchShotInfo { ShotInfoType = eShotInfoType.FIELD_SHOT, StartPos = point, EndPos = point });
         }
     }
 

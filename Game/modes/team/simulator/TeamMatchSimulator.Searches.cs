@@ -43,7 +43,7 @@ public sealed partial class TeamMatchSimulator
         return GetWayOn();
     }
 
-    bool IsFree(Vector3 place) => !LineIntersection(course.Collision.CollisionData.m_Street_wall, Ball, place);
+    bool IsFree(Vector3 point) => !LineIntersection(course.Collision.CollisionData.m_Street_wall, Ball, point);
 
     /// <summary>The point of a line nearest to the cup that the shot reaches without crossing a wall.</summary>
     Vector3? SearchNextPos(int simulationIdx, float distance)
@@ -56,10 +56,10 @@ public sealed partial class TeamMatchSimulator
             float length = CUtil.GetDistXZ(from, to);
             for (float walked = 0f; walked < length + LineStep; walked += LineStep)
             {
-                Vector3 place = from + way * MathF.Min(walked, length);
-                if (CUtil.GetDistXZ(place, Ball) > distance || !IsFree(place)) continue;
+                Vector3 point = from + way * MathF.Min(walked, length);
+                if (CUtil.GetDistXZ(point, Ball) > distance || !IsFree(point)) continue;
                 m_SearchIdx = b;
-                return CTerrain.Instance.GetTerrainHeightPosition(place);
+                return CTerrain.Instance.GetTerrainHeightPosition(point);
             }
         }
         return null;
@@ -83,7 +83,7 @@ public sealed partial class TeamMatchSimulator
 
         Vector2 Post(int index) => Flat(StreetWall[index].matrix.GetPosition());
 
-        static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
+        static Vector2 Flat(Vector3 point) => new(point.X, point.Z);
     }
 
     /// <summary>Touching counts as crossing; parallel lines never cross.</summary>
@@ -107,9 +107,9 @@ public sealed partial class TeamMatchSimulator
             for (int i = 1; i <= count + 1; i++, side = -side)
             {
                 float angle = i > count ? 0f : side * ((i + 1) / 2) * sweep / count;
-                Vector3 place = CTerrain.Instance.GetGround(Ball + Vector3.Transform(way, Turn.About(Vector3.UnitY, angle)) * dist,
+                Vector3 point = CTerrain.Instance.GetGround(Ball + Vector3.Transform(way, Turn.About(Vector3.UnitY, angle)) * dist,
                     out eTERRAIN_TYPE ground);
-                if (terraingtTypes.Contains(ground)) return place;
+                if (terraingtTypes.Contains(ground)) return point;
             }
         }
         return null;
@@ -131,9 +131,9 @@ public sealed partial class TeamMatchSimulator
             Vector3 offset = DrawOffset() * radius;
             foreach (int turn in turns)
             {
-                Vector3 place = Base.HolePos + Vector3.Transform(offset, Turn.About(Vector3.UnitY, turn * RANDOM_ANGLE));
-                if ((maxDist > 0f && Vector3.Distance(place, Ball) > maxDist) || place == Ball) continue;
-                Vector3 end = CTerrain.Instance.GetGround(place, out eTERRAIN_TYPE ground);
+                Vector3 point = Base.HolePos + Vector3.Transform(offset, Turn.About(Vector3.UnitY, turn * RANDOM_ANGLE));
+                if ((maxDist > 0f && Vector3.Distance(point, Ball) > maxDist) || point == Ball) continue;
+                Vector3 end = CTerrain.Instance.GetGround(point, out eTERRAIN_TYPE ground);
                 if (terraingroups.Contains(CTerrain.GetTerrainGroupByTerrainType(ground))) return end;
             }
         }

@@ -87,9 +87,9 @@ public sealed class TeamActivity2DCharacter : Component
 
     void Walk()
     {
-        Vector3 place = Transform.LocalPosition;
-        float left = goal - place.X, step = directing.m_moveSpeed * Step * Clock.Delta;
-        Transform.LocalPosition = place with { X = MathF.Abs(left) <= step ? goal : place.X + MathF.Sign(left) * step };
+        Vector3 point = Transform.LocalPosition;
+        float left = goal - point.X, step = directing.m_moveSpeed * Step * Clock.Delta;
+        Transform.LocalPosition = point with { X = MathF.Abs(left) <= step ? goal : point.X + MathF.Sign(left) * step };
         if (Transform.LocalPosition.X == goal) Change(eACTIVITY_CHAR_STATE.IDLE);
     }
 }

@@ -39,14 +39,14 @@ public sealed class TeamActivity2DStateMachine : Component
         if (state == eACTIVITY_STATE.NONE) return; // the golfers have left, and the picture is about to close
         eCHAR_TYPE[] golfers = [.. Campus.GetActivityStateInfo(placeType)?.Golfers ?? []];
         TeamActivityDirecting directing = Campus.GetTeamActivityDirectingData(activity);
-        float middle = m_Characters.Average(static golfer => golfer.Home), onTable = m_Things.Average(static thing => thing.Home);
+        float center = m_Characters.Average(static golfer => golfer.Home), onTable = m_Things.Average(static thing => thing.Home);
         for (int i = 0; i < m_Characters.Length; i++)
         {
             m_Characters[i].Object.Active = i < golfers.Length;
             m_Things[i].Object.Active = i < golfers.Length && state != eACTIVITY_STATE.COMPLETE;
             if (i >= golfers.Length) continue;
             bool isAlone = golfers.Length == 1;
-            m_Characters[i].Begin(golfers[i], directing, state, isAlone ? middle : m_Characters[i].Home);
+            m_Characters[i].Begin(golfers[i], directing, state, isAlone ? center : m_Characters[i].Home);
             if (m_Things[i].Object.Active)
                 m_Things[i].Begin(activity, isAlone ? onTable : m_Things[i].Home,
                     directing.m_isAttachedToCharacter ? m_Characters[i] : null, state);

@@ -37,7 +37,7 @@ public sealed class TeamActivityWorldPlace : Component
     {
         if (!Campus.IsOpenContents(m_Place) || !Matrix3x2.Invert(UISpace.PixelsOf(m_Picture.Rect), out Matrix3x2 toPlace)) return false;
         Area area = m_Picture.Rect.Bounds;
-        Vector2 share = (Vector2.Transform(pixel, toPlace) - new Vector2(area.X, area.Y)) / m_Picture.Rect.Size;
-        return m_Picture.Sprite?.Covers(share with { Y = 1f - share.Y }) == true;
+        Vector2 fraction = (Vector2.Transform(pixel, toPlace) - new Vector2(area.X, area.Y)) / m_Picture.Rect.Size;
+        return m_Picture.Sprite?.Covers(fraction with { Y = 1f - fraction.Y }) == true;
     }
 }

@@ -42,10 +42,10 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
             entering.SetResult();
             await Receive().ConfigureAwait(false);
         }
-        catch (Exception fault) when (fault is SocketException or ObjectDisposedException or InvalidDataException)
+        catch (Exception exception) when (exception is SocketException or ObjectDisposedException or InvalidDataException)
         {
-            bool isClosedHere = fault is ObjectDisposedException or SocketException { SocketErrorCode: SocketError.OperationAborted };
-            if (!isClosedHere) Log.Info($"The chat connection was lost: {fault.Message}");
+            bool isClosedHere = exception is ObjectDisposedException or SocketException { SocketErrorCode: SocketError.OperationAborted };
+            if (!isClosedHere) Log.Info($"The chat connection was lost: {exception.Message}");
         }
         Dispose();
     }
@@ -82,7 +82,7 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
         {
             while (isOpen && !frame.IsEmpty) frame = frame[await socket.SendAsync(frame, late.Token).ConfigureAwait(false)..];
         }
-        catch (Exception fault) when (fault is SocketException or ObjectDisposedException or OperationCanceledException)
+        catch (Exception exception) when (exception is SocketException or ObjectDisposedException or OperationCanceledException)
         {
             Dispose();
         }

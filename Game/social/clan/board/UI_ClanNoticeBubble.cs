@@ -17,8 +17,8 @@ public sealed class UI_ClanNoticeBubble : UIPopupBase
     public void Setup(UIRect paper, ClubNoticeChatData note)
     {
         m_chatData = note;
-        Vector3 place = Rect.ToLocalPoint(paper.Point(new Vector3(paper.Bounds.Center.X, paper.Bounds.Y + Height, 0f)));
-        m_bubbleObj.AnchoredPosition = new Vector2(place.X, place.Y) - Rect.Bounds.Center;
+        Vector3 point = Rect.ToLocalPoint(paper.Point(new Vector3(paper.Bounds.Center.X, paper.Bounds.Y + Height, 0f)));
+        m_bubbleObj.AnchoredPosition = new Vector2(point.X, point.Y) - Rect.Bounds.Center;
         m_deleteObj.Interactable = Q4.ClanNoticeManager.IsPossibleDelete(note);
     }
 

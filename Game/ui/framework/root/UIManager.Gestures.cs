@@ -145,25 +145,25 @@ public sealed partial class UIManager
     void ReadTouches(IReadOnlyList<Touch> touches)
     {
         Touch first = touches[0];
-        Vector2 place = FromBelow(first.Position);
+        Vector2 point = FromBelow(first.Position);
         if (first.Phase == TouchPhase.Began)
         {
-            if (!IsForUi(first.Id)) Press(place);
+            if (!IsForUi(first.Id)) Press(point);
         }
         else if (touches.Count == 2 && (Rests(first) || Rests(touches[1])))
         {
             if (Pointers.IsOverUi(first.Id) || Pointers.IsOverUi(touches[1].Id)) return;
-            ReadTwoFingers(first, touches[1], place);
+            ReadTwoFingers(first, touches[1], point);
         }
         else if (Rests(first))
         {
             isPinchTouchBegan = isTwoTouchDragBegan = false;
-            if (!CheckInputBlockType(eInputBlockType.press)) TouchOnPressingCallback?.Invoke(place);
-            Drag(place);
+            if (!CheckInputBlockType(eInputBlockType.press)) TouchOnPressingCallback?.Invoke(point);
+            Drag(point);
         }
         if (first.Phase == TouchPhase.Cancelled) ForceTouchRelease();
         else if (touches.Count <= 2 && first.Phase == TouchPhase.Ended && (touches.Count == 1 || touches[1].Phase == TouchPhase.Ended))
-            Release(place);
+            Release(point);
     }
 
     /// <summary>
@@ -175,7 +175,7 @@ public sealed partial class UIManager
 
     static Vector2 FromBelow(Vector2 pixel) => new(pixel.X, Screen.Height - pixel.Y);
 
-    void ReadTwoFingers(in Touch first, in Touch second, Vector2 place)
+    void ReadTwoFingers(in Touch first, in Touch second, Vector2 point)
     {
         float spread = Vector2.Distance(first.Position, second.Position)
             - Vector2.Distance(first.Position - first.Delta, second.Position - second.Delta);
@@ -189,39 +189,39 @@ public sealed partial class UIManager
         bool fast = first.Delta.Length() >= PixelDragThreshold && second.Delta.Length() >= PixelDragThreshold;
         if (fast) (isPinchTouchBegan, isTwoTouchDragBegan) = (!together, together);
         if (isPinchTouchBegan) Pinch(spread);
-        else if (isTwoTouchDragBegan) DragTwoFingers(place);
+        else if (isTwoTouchDragBegan) DragTwoFingers(point);
     }
 
     static Vector2 Direction(Vector2 delta) => delta.Length() <= 1e-5f ? Vector2.Zero : Vector2.Normalize(delta);
 
-    void Press(Vector2 place)
+    void Press(Vector2 point)
     {
-        (touchTime, touchState, isTouchBegan, touchStartPosition) = (Clock.RealTime, eTouchState.none, true, place);
+        (touchTime, touchState, isTouchBegan, touchStartPosition) = (Clock.RealTime, eTouchState.none, true, point);
         isPinchTouchBegan = isTwoTouchDragBegan = false;
         if (CheckInputBlockType(eInputBlockType.press)) return;
         TouchOnPressCallback?.Invoke();
-        TouchOnPressPositionCallback?.Invoke(place);
+        TouchOnPressPositionCallback?.Invoke(point);
     }
 
-    void Drag(Vector2 place)
+    void Drag(Vector2 point)
     {
         if (!isTouchBegan) return;
         if (touchState != eTouchState.drag)
         {
-            if (Vector2.Distance(touchStartPosition, place) < PixelDragThreshold) return;
-            (touchState, dragStartPosition) = (eTouchState.drag, place);
+            if (Vector2.Distance(touchStartPosition, point) < PixelDragThreshold) return;
+            (touchState, dragStartPosition) = (eTouchState.drag, point);
         }
         if (CheckInputBlockType(eInputBlockType.drag)) return;
-        TouchOnDragCallback?.Invoke(dragStartPosition - place);
-        dragStartPosition = place;
+        TouchOnDragCallback?.Invoke(dragStartPosition - point);
+        dragStartPosition = point;
     }
 
-    void DragTwoFingers(Vector2 place)
+    void DragTwoFingers(Vector2 point)
     {
-        if (touchState != eTouchState.drag2) (touchState, dragStartPosition) = (eTouchState.drag2, place);
+        if (touchState != eTouchState.drag2) (touchState, dragStartPosition) = (eTouchState.drag2, point);
         if (CheckInputBlockType(eInputBlockType.drag)) return;
-        TouchOnDrag2Callback?.Invoke(dragStartPosition - place, dragStartPosition - place);
-        dragStartPosition = place;
+        TouchOnDrag2Callback?.Invoke(dragStartPosition - point, dragStartPosition - point);
+        dragStartPosition = point;
     }
 
     void Pinch(float amount)
@@ -235,12 +235,12 @@ public sealed partial class UIManager
         if (!CheckInputBlockType(eInputBlockType.pinch)) TouchOnPinchCallback?.Invoke(amount);
     }
 
-    void Release(Vector2 place)
+    void Release(Vector2 point)
     {
         TouchUp();
         if (touchState == eTouchState.none && isTouchBegan && Clock.RealTime - touchTime < MaxClickDuration
             && !CheckInputBlockType(eInputBlockType.touch))
-            TouchOnClickCallback?.Invoke(place);
+            TouchOnClickCallback?.Invoke(point);
         TouchEnded();
     }
 }

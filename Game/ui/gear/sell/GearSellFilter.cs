@@ -31,11 +31,11 @@ public sealed record GearSellFilter(bool[] isRank, bool[] isType)
     }
 
     /// <summary>Whether the filter selects an item. Improved or fitted gear is never selected.</summary>
-    public bool Takes(ServerItemData thing) => thing.rank is >= 1 and <= Ranks && isRank[thing.rank - 1]
-        && isType[KindOf(thing) - ITEM_TYPE.WOOD]
-        && (thing.itemInfo.IsSkillCard() || thing is { enchant_count: 0, fitting_count: 0 });
+    public bool Takes(ServerItemData item) => item.rank is >= 1 and <= Ranks && isRank[item.rank - 1]
+        && isType[KindOf(item) - ITEM_TYPE.WOOD]
+        && (item.itemInfo.IsSkillCard() || item is { enchant_count: 0, fitting_count: 0 });
 
     /// <summary>For a card, the kind of gear that it fits.</summary>
-    static ITEM_TYPE KindOf(ServerItemData thing) => thing.itemInfo.IsSkillCard()
-        ? Items.GetSkillCardData(thing.table_idx)!.type : thing.itemInfo.type;
+    static ITEM_TYPE KindOf(ServerItemData item) => item.itemInfo.IsSkillCard()
+        ? Items.GetSkillCardData(item.table_idx)!.type : item.itemInfo.type;
 }

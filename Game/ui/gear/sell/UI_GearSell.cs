@@ -39,8 +39,8 @@ public sealed class UI_GearSell : Component
     /// <summary>Whether the hammering is still playing.</summary>
     public Func<bool> IsHammering { get; set; } = static () => false;
 
-    IEnumerable<ServerItemData> ForSale => Bag.GetHaveItemDic().Values.Where(thing => sellsCards
-        ? thing.itemInfo.IsSkillCard() && SkillCardRules.CanBeSold(thing) : thing.itemInfo.IsGear() && thing.IsFree && thing.is_lock == 0);
+    IEnumerable<ServerItemData> ForSale => Bag.GetHaveItemDic().Values.Where(item => sellsCards
+        ? item.itemInfo.IsSkillCard() && SkillCardRules.CanBeSold(item) : item.itemInfo.IsGear() && item.IsFree && item.is_lock == 0);
 
     IEnumerable<ServerItemData> Chosen => sellList.Select(Bag.GetHaveItem);
 
@@ -51,7 +51,7 @@ public sealed class UI_GearSell : Component
         UIUtil.ResizeChildren<UIParticles>(m_EffDestroyMove, 0); // otherwise the effects would start again when the window is reopened
         sellsCards = cards;
         sellList.Clear();
-        m_Tiles.IsTicked = m_Tiles.IsChosen = thing => sellList.Contains(thing.server_idx);
+        m_Tiles.IsTicked = m_Tiles.IsChosen = item => sellList.Contains(item.server_idx);
         m_Tiles.Touched = Turn;
         m_Tiles.YieldOf = GainsOf;
         m_Parts.Active = !cards;
@@ -77,7 +77,7 @@ public sealed class UI_GearSell : Component
             return;
         }
         List<ServerItemData> things = GearOrder.ForSale(ForSale);
-        sellList.IntersectWith(things.Select(static thing => thing.server_idx));
+        sellList.IntersectWith(things.Select(static item => item.server_idx));
         m_Tiles.Show(things, fromTop);
         RefreshSellInfo();
     }
@@ -103,10 +103,10 @@ public sealed class UI_GearSell : Component
         Refresh();
     }
 
-    void Turn(ServerItemData thing)
+    void Turn(ServerItemData item)
     {
-        if (Bag.GetHaveItem(thing.server_idx) == ServerItemData.NULL) return;
-        if (!sellList.Remove(thing.server_idx)) sellList.Add(thing.server_idx);
+        if (Bag.GetHaveItem(item.server_idx) == ServerItemData.NULL) return;
+        if (!sellList.Remove(item.server_idx)) sellList.Add(item.server_idx);
         m_Tiles.ShowMarks();
         RefreshSellInfo();
     }
@@ -114,7 +114,7 @@ public sealed class UI_GearSell : Component
     void Choose(GearSellFilter filter)
     {
         sellList.Clear();
-        sellList.UnionWith(ForSale.Where(filter.Takes).Select(static thing => thing.server_idx));
+        sellList.UnionWith(ForSale.Where(filter.Takes).Select(static item => item.server_idx));
         m_Tiles.ShowMarks();
         RefreshSellInfo();
     }
@@ -141,8 +141,8 @@ public sealed class UI_GearSell : Component
         .Select(static same =>
             new ITEM_INFO { itemType = (byte)same.Key.Kind, itemId = same.Key.Id, itemCount = same.Sum(static gain => gain.Count) })];
 
-    Price[] GainsOf(ServerItemData thing) => !sellsCards ? RemainsOf(thing)
-        : SkillCardRules.Of(thing) is { } rule ? [new Price(rule.returnType, rule.returnId, rule.returnCost)] : [];
+    Price[] GainsOf(ServerItemData item) => !sellsCards ? RemainsOf(item)
+        : SkillCardRules.Of(item) is { } rule ? [new Price(rule.returnType, rule.returnId, rule.returnCost)] : [];
 
     /// <summary>The parts that a piece yields.</summary>
     public static Price[] RemainsOf(ServerItemData gear) => Items.GetGearDestroyData(gear)?.Remains ?? [];

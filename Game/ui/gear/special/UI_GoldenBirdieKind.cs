@@ -14,7 +14,7 @@ public sealed class UI_GoldenBirdieKind : Component
     /// <param name="ranks">The same piece in all ranks, lowest first.</param>
     public void Show(IReadOnlyList<ItemData> ranks)
     {
-        int owned = Bag.GetHaveItemDic().Values.Count(thing => ranks.Contains(thing.itemInfo));
+        int owned = Bag.GetHaveItemDic().Values.Count(item => ranks.Contains(item.itemInfo));
         shown = ranks.LastOrDefault(static gear => Bag.IsExistItemToScriptIdx(gear.table_idx)) ?? ranks[0];
         UIUtil.ChangeSprite("Icons/", shown.path, m_Icon);
         m_Icon.Color = owned > 0 ? m_Owned : m_Missing;

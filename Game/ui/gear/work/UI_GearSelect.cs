@@ -26,7 +26,7 @@ public abstract class UI_GearSelect : UIPopupBase
         base.OnEnter(metadata);
         GearChoice choice = Offer(metadata);
         Choose(null);
-        m_Tiles.IsChosen = thing => thing == chosen;
+        m_Tiles.IsChosen = item => item == chosen;
         m_Tiles.Touched = Choose;
         (m_DescText.TextKey, EmptyMatGear.TextKey, m_TextWarning.TextKey) = (choice.Title, choice.None, choice.Missing);
         m_TextWarning.Object.Active = choice.Things.Count > 0;

@@ -51,10 +51,10 @@ public sealed class UITargetMarker : UIGameBase
         if (Golfer is not { } golfer || Target.Instance is not { } target) return;
         Vector3 pin = Target.AimPosition;
         bool putts = golfer.IsPutting();
-        Vector2 place = putts ? BesidePutt : Quests.IsSpeaking || IsUnderClock(pin) ? BesideAim : new Vector2(0f, AboveAim);
+        Vector2 point = putts ? BesidePutt : Quests.IsSpeaking || IsUnderClock(pin) ? BesideAim : new Vector2(0f, AboveAim);
         // After the press, the ring is gone and the camera moves away, while the rest of the HUD is still visible.
         bool isRead = golfer.PlayerState is >= PLAYERSTATE.PS_OBJECTAPPEAR and <= PLAYERSTATE.PS_SHOT;
-        m_sTargetCursorTransform.Object.Active = !isRead && WorldMarker.Place(m_sTargetCursorTransform, pin, place);
+        m_sTargetCursorTransform.Object.Active = !isRead && WorldMarker.Place(m_sTargetCursorTransform, pin, point);
         if (UI_InstanceMsg.Shown is { } notice && WorldMarker.Meets(m_sTargetCursorTransform, notice))
             StandBelow(notice, pin, putts ? BesidePutt : BesideAim);
         float distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, pin);
@@ -88,8 +88,8 @@ public sealed class UITargetMarker : UIGameBase
     {
         WorldMarker.Place(m_sTargetCursorTransform, pin, beside);
         float highest = notice.AnchoredPosition.Y - WorldMarker.GetMinDistance(m_sTargetCursorTransform, notice).Y;
-        Vector2 place = m_sTargetCursorTransform.AnchoredPosition;
-        m_sTargetCursorTransform.AnchoredPosition = place with { Y = MathF.Min(place.Y, highest) };
+        Vector2 point = m_sTargetCursorTransform.AnchoredPosition;
+        m_sTargetCursorTransform.AnchoredPosition = point with { Y = MathF.Min(point.Y, highest) };
     }
 
     static bool IsUnderClock(Vector3 pin) =>

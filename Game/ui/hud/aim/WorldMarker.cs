@@ -46,12 +46,12 @@ static class WorldMarker
     }
 
     /// <summary>The area that a small round object covers on the screen; null if it is behind the camera.</summary>
-    public static Area? Around(Vector3 middle, float radius)
+    public static Area? Around(Vector3 center, float radius)
     {
         if (Eye.MainCamera is not { } eye || UIManager.Instance is not { } manager) return null;
-        Vector3 place = manager.GetUIScreenPoint3D(middle, null, eye);
+        Vector3 place = manager.GetUIScreenPoint3D(center, null, eye);
         if (place.Z <= 0f) return null;
-        float half = manager.GetUIScreenPoint3D(middle + eye.Transform.Up * radius, null, eye).Y - place.Y;
+        float half = manager.GetUIScreenPoint3D(center + eye.Transform.Up * radius, null, eye).Y - place.Y;
         return new Area(place.X - half, place.Y - half, 2f * half, 2f * half);
     }
 }

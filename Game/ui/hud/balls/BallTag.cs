@@ -29,18 +29,18 @@ public abstract class BallTag : Component
     /// <param name="slides">Whether the label moves gradually, as a visible one does while balls pass each other.</param>
     public void AvoidOverlap(List<Area> taken, bool slides)
     {
-        Vector2 wanted = last = Rect.AnchoredPosition, place = wanted, half = Rect.Size / 2f;
+        Vector2 wanted = last = Rect.AnchoredPosition, point = wanted, half = Rect.Size / 2f;
         for (int higher = 0; higher < taken.Count; higher++) // the new position may be taken, too
         {
             foreach (Area other in taken)
             {
-                Vector2 away = Vector2.Abs(other.Center - place), reach = other.Size / 2f + half;
-                if (away.X < reach.X && away.Y < reach.Y) place.Y = other.Top + Gap + half.Y;
+                Vector2 away = Vector2.Abs(other.Center - point), reach = other.Size / 2f + half;
+                if (away.X < reach.X && away.Y < reach.Y) point.Y = other.Top + Gap + half.Y;
             }
         }
-        taken.Add(new Area(place.X - half.X, place.Y - half.Y, half.X * 2f, half.Y * 2f));
+        taken.Add(new Area(point.X - half.X, point.Y - half.Y, half.X * 2f, half.Y * 2f));
         float step = slides ? LiftsPerSecond * Clock.Delta : float.MaxValue;
-        lift += Math.Clamp(place.Y - wanted.Y - lift, -step, step);
+        lift += Math.Clamp(point.Y - wanted.Y - lift, -step, step);
         Rect.AnchoredPosition = wanted + new Vector2(0f, lift);
     }
 }

@@ -53,8 +53,8 @@ public sealed class UI_BallName : BallTag
     public static bool IsInWay(Vector3 from, Vector3 cup, Vector3 ball)
     {
         float way = CUtil.GetDistXZ(from, cup);
-        foreach ((float share, float around) in Line)
-            if (CUtil.GetDistXZ(Vector3.Lerp(from, cup, share), ball) < around * way) return true;
+        foreach ((float fraction, float around) in Line)
+            if (CUtil.GetDistXZ(Vector3.Lerp(from, cup, fraction), ball) < around * way) return true;
         return false;
     }
 }

@@ -64,9 +64,9 @@ public sealed class UIGolferTalk : UIGameBase
     /// </summary>
     void PlaceBelowSpeech()
     {
-        Vector2 place = (home ??= Rect.AnchoredPosition) + Shift;
+        Vector2 point = (home ??= Rect.AnchoredPosition) + Shift;
         float depth = Quests.SpokenDepth;
-        Rect.AnchoredPosition = depth > 0f ? place with { Y = MathF.Min(place.Y, home.Value.Y + Top - depth - Gap) } : place;
+        Rect.AnchoredPosition = depth > 0f ? point with { Y = MathF.Min(point.Y, home.Value.Y + Top - depth - Gap) } : point;
     }
 
     protected override void OnFrame()

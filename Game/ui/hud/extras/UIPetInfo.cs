@@ -116,10 +116,10 @@ public sealed class UIPetInfo : UIGameBase
     {
         if (Golfer?.IsPutting() != true || Hud?.GetGameUI<UITargetMarker>() is not { IsActive: true, m_sTargetCursorTransform: var length })
             return;
-        Vector2 place = m_sTalkArea.AnchoredPosition;
-        if (place.X < length.AnchoredPosition.X) return; // a left-handed golfer's caddie stands on the other side
+        Vector2 point = m_sTalkArea.AnchoredPosition;
+        if (point.X < length.AnchoredPosition.X) return; // a left-handed golfer's caddie stands on the other side
         float free = length.AnchoredPosition.X + length.Size.X / 2f + BesideLength - seen.X;
-        m_sTalkArea.AnchoredPosition = place with { X = Math.Max(place.X, free) };
+        m_sTalkArea.AnchoredPosition = point with { X = Math.Max(point.X, free) };
     }
 
     /// <summary>
@@ -130,9 +130,9 @@ public sealed class UIPetInfo : UIGameBase
         if (Golfer?.m_CPet is not { m_sPetObject: { } model } caddie) return;
         Camera camera = m_sPetCamera != null ? m_sPetCamera : m_sPetCamera = MakeCamera();
         camera.Object.Active = true;
-        Vector3 middle = caddie.Transform.Position + Vector3.UnitY * (caddie.m_fPetHeadHeight + OverHead);
-        camera.Transform.Position = middle + model.Transform.Forward * PictureDistance;
-        camera.Transform.LookAt(middle);
+        Vector3 center = caddie.Transform.Position + Vector3.UnitY * (caddie.m_fPetHeadHeight + OverHead);
+        camera.Transform.Position = center + model.Transform.Forward * PictureDistance;
+        camera.Transform.LookAt(center);
         camera.Lamp = Vector3.Normalize(Vector3.UnitY - camera.Transform.Forward - camera.Transform.Right * BesideCamera);
     }
 
@@ -147,15 +147,15 @@ public sealed class UIPetInfo : UIGameBase
     }
 
     /// <summary>Handles a touch on the caddie.</summary>
-    /// <param name="place">In pixels from the lower left corner.</param>
+    /// <param name="point">In pixels from the lower left corner.</param>
     /// <returns>False if the touch missed it.</returns>
-    public bool TouchButtonAction(Vector2 place)
+    public bool TouchButtonAction(Vector2 point)
     {
         if (Golfer?.m_CPet is not { } caddie || caddie.IsDummy() || !caddie.IsActive() || Eye.MainCamera is not { } eye) return false;
         Vector3 feet = eye.WorldToScreen(caddie.Transform.Position);
         Vector3 head = eye.WorldToScreen(caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight);
-        var middle = new Vector2((feet.X + head.X) / 2f, Screen.Height - (feet.Y + head.Y) / 2f);
-        if (feet.Z <= 0f || Vector2.Distance(middle, place) >= MathF.Abs(feet.Y - head.Y) * Reach) return false;
+        var center = new Vector2((feet.X + head.X) / 2f, Screen.Height - (feet.Y + head.Y) / 2f);
+        if (feet.Z <= 0f || Vector2.Distance(center, point) >= MathF.Abs(feet.Y - head.Y) * Reach) return false;
         caddie.SetAimSubState(AIMSUBSTATE.TOUCHSPIN);
         return true;
     }

@@ -44,8 +44,8 @@ public sealed class UIRemainTime : UIGameBase
     /// <summary>The ring fills in one second and empties in the next.</summary>
     public static (float Fill, bool Reversed) Ring(float left)
     {
-        float share = left - MathF.Floor(left);
-        return (int)left % 2 == 1 ? (share, true) : (1f - share, false);
+        float fraction = left - MathF.Floor(left);
+        return (int)left % 2 == 1 ? (fraction, true) : (1f - fraction, false);
     }
 
     void Tell(int seconds)

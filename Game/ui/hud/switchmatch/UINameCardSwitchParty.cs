@@ -106,9 +106,9 @@ public sealed class UINameCardSwitchParty : Component
         float lowest = ballSlots[^1].Rect.AnchoredPosition.Y;
         foreach (UINameCardSwitchPlayer player in playerSlots)
         {
-            Vector2 place = player.Rect.AnchoredPosition;
+            Vector2 point = player.Rect.AnchoredPosition;
             float step = Rect.Size.Y * Clock.Delta / SlideTime;
-            player.Rect.AnchoredPosition = place.AddY(Math.Clamp(player.m_Place - place.Y, -step, step));
+            player.Rect.AnchoredPosition = point.AddY(Math.Clamp(player.m_Place - point.Y, -step, step));
             player.m_sEmoticon.Rect.Shift = new Vector2(0f, lowest - player.Rect.AnchoredPosition.Y);
         }
     }

@@ -9,13 +9,13 @@ public sealed class UIRoundResultLearning_Star : Component
     int limit;
 
     /// <param name="max">The distance in metres.</param>
-    /// <param name="share">The position on the bar.</param>
-    public void Place(int max, float share)
+    /// <param name="fraction">The position on the bar.</param>
+    public void Place(int max, float fraction)
     {
         limit = max;
         m_StarDistance.text = Units.GetDistanceString(max, "0.#");
-        Rect.AnchorMin = Rect.AnchorMin with { X = share };
-        Rect.AnchorMax = Rect.AnchorMax with { X = share };
+        Rect.AnchorMin = Rect.AnchorMin with { X = fraction };
+        Rect.AnchorMax = Rect.AnchorMax with { X = fraction };
         Rect.AnchoredPosition = Rect.AnchoredPosition with { X = 0f };
     }
 

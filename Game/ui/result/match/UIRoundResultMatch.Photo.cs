@@ -18,14 +18,14 @@ public sealed partial class UIRoundResultMatch
         if (!IsActive || MatchPoints is null || Matches is not { mMatchInfo: { } now, mPreviousMatchInfo: { } before }
             || now.grade <= before.grade) return;
         gradePhoto = new PhotoData { type = ePHOTO_TYPE.GRADEUP, matchGrade = now.grade, matchGradeLevel = now.gradeLevel };
-        if (CCaptureTiming.Instance.ChooseTiming(JoyAnimation) is { } share) StartRoutine(PhotographJoy(share));
+        if (CCaptureTiming.Instance.ChooseTiming(JoyAnimation) is { } fraction) StartRoutine(PhotographJoy(fraction));
     }
 
-    /// <param name="share">The point in the gesture for the photo, as a share of its length.</param>
-    IEnumerator PhotographJoy(float share)
+    /// <param name="fraction">The point in the gesture for the photo, as a share of its length.</param>
+    IEnumerator PhotographJoy(float fraction)
     {
         yield return Wait.Until(() => Golfer is { } golfer && golfer.IsAnimatorPlayingAnimation(JoyAnimation)
-            && golfer.AnimationTime >= share * golfer.AnimationLength);
+            && golfer.AnimationTime >= fraction * golfer.AnimationLength);
         TakeGradePhoto();
     }
 

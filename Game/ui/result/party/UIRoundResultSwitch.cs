@@ -27,7 +27,7 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
 
     public override void Init()
     {
-        if (Matches.mResultInfo is { } told) Lessons.SetTutorialResult(told.gameResult);
+        if (Matches.mResultInfo is { } notice) Lessons.SetTutorialResult(notice.gameResult);
     }
 
     public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)

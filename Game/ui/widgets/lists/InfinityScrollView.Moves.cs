@@ -122,10 +122,10 @@ public sealed partial class InfinityScrollView : IDragBegin, IDragEnd, IScroll
     /// <summary>The entry closest to the middle. If this is the current one, its neighbour in the direction of the drag.</summary>
     int Next(float forward)
     {
-        float middle = Along(ScrollOffset) + Along(Rect.Size) / 2f;
+        float center = Along(ScrollOffset) + Along(Rect.Size) / 2f;
         int nearest = CurIndex;
         foreach (int i in drawn.Keys)
-            if (MathF.Abs(Middle(i) - middle) < MathF.Abs(Middle(nearest) - middle)) nearest = i;
+            if (MathF.Abs(Middle(i) - center) < MathF.Abs(Middle(nearest) - center)) nearest = i;
         return nearest != CurIndex ? nearest : Math.Clamp(CurIndex + (forward > 0f ? 1 : -1), 0, MaxIndex);
     }
 }

@@ -72,9 +72,9 @@ public sealed partial class InfinityScrollView
         (int low, int high) = (0, cells.Count);
         while (low < high)
         {
-            int middle = (low + high) / 2;
-            if (cells[middle].Far >= distance) high = middle;
-            else low = middle + 1;
+            int center = (low + high) / 2;
+            if (cells[center].Far >= distance) high = center;
+            else low = center + 1;
         }
         return low;
     }
@@ -104,8 +104,8 @@ public sealed partial class InfinityScrollView
         row.AnchorMin = row.AnchorMax = new Vector2(StartsAtRight ? 1f : 0f, StartsAtBottom ? 0f : 1f);
         row.Pivot = new Vector2(0.5f); // rows are scaled around their centre
         if (row.Size != entry.Size) row.Resize(entry.Size);
-        Vector2 place = entry.Place + entry.Size / 2f + (Upright ? new Vector2(0f, Lead) : new Vector2(Lead, 0f));
-        row.AnchoredPosition = new Vector2(StartsAtRight ? -place.X : place.X, StartsAtBottom ? place.Y : -place.Y);
+        Vector2 point = entry.Place + entry.Size / 2f + (Upright ? new Vector2(0f, Lead) : new Vector2(Lead, 0f));
+        row.AnchoredPosition = new Vector2(StartsAtRight ? -point.X : point.X, StartsAtBottom ? point.Y : -point.Y);
     }
 
     InfinityCell Spawn(SceneObject template)

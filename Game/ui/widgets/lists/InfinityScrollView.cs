@@ -134,10 +134,10 @@ public sealed partial class InfinityScrollView : Component, IPaged
     /// <summary>Adds an entry whose row has its own size.</summary>
     public void AddSized(SceneObject template, Vector2 size, params object[] datas)
     {
-        Vector2 place = PlaceOfNext();
-        float far = Math.Max(Along(place + size), cells.Count > 0 ? cells[^1].Far : 0f);
-        cells.Add(new CellView(template, datas, place, size, far));
-        extent = Vector2.Max(extent, place + size);
+        Vector2 point = PlaceOfNext();
+        float far = Math.Max(Along(point + size), cells.Count > 0 ? cells[^1].Far : 0f);
+        cells.Add(new CellView(template, datas, point, size, far));
+        extent = Vector2.Max(extent, point + size);
     }
 
     /// <summary>The first line is filled across the list. Each further entry follows the one in the previous line.</summary>
@@ -198,7 +198,8 @@ public sealed partial class InfinityScrollView : Component, IPaged
         Scroll.Speed = Vector2.Zero;
         ScrollOffset = Vector2.Clamp(before, Vector2.Zero, Scroll.Range);
         CurIndex = Math.Clamp(resetPosition ? startSnapIdx : CurIndex, 0, Math.Max(MaxIndex, 0));
-        glideTarget = glideTarget is null || resetPosition || cells.Count == 0 ? null : OffsetToCenter(CurIndex); // a running movement continues
+        // a running movement continues
+        glideTarget = glideTarget is null || resetPosition || cells.Count == 0 ? null : OffsetToCenter(CurIndex);
         if (m_bSetDragAuto) (Scroll.Horizontal, Scroll.Vertical) = (Scroll.Range.X > 0f, Scroll.Range.Y > 0f);
         UpdateWindow();
         if (m_Snapping == eSnappingType.SNAPPING && resetPosition) MoveIndex(startSnapIdx, lerp: false);

@@ -36,10 +36,10 @@ public sealed class ScrollingAutoMovement : Component, IDragReady, IScroll
     {
         View.Speed = Vector2.Zero;
         Vector2 start = View.Offset;
-        for (float share = 0f; share < 1f;)
+        for (float fraction = 0f; fraction < 1f;)
         {
-            share = duration > 0f ? MathF.Min(share + Clock.Delta / duration, 1f) : 1f;
-            View.Offset = Vector2.Lerp(start, target, Math.Clamp(autoMovementCurve.At(share), 0f, 1f));
+            fraction = duration > 0f ? MathF.Min(fraction + Clock.Delta / duration, 1f) : 1f;
+            View.Offset = Vector2.Lerp(start, target, Math.Clamp(autoMovementCurve.At(fraction), 0f, 1f));
             yield return null;
         }
     }

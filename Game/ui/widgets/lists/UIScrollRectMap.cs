@@ -21,16 +21,16 @@ public sealed class UIScrollRectMap : ScrollView
 
     public override void OnScroll(PointerEvent pointer)
     {
-        Vector2 place = pointer.In(Rect) - new Vector2(Rect.Bounds.X, Rect.Bounds.Top);
-        Zoom(MathF.Pow(ZoomPerWheelStep, pointer.Scroll), place with { Y = -place.Y });
+        Vector2 point = pointer.In(Rect) - new Vector2(Rect.Bounds.X, Rect.Bounds.Top);
+        Zoom(MathF.Pow(ZoomPerWheelStep, pointer.Scroll), point with { Y = -point.Y });
     }
 
-    /// <param name="place">The point that keeps its position, relative to the window's upper left corner.</param>
-    public void Zoom(float factor, Vector2 place)
+    /// <param name="point">The point that keeps its position, relative to the window's upper left corner.</param>
+    public void Zoom(float factor, Vector2 point)
     {
         float smallest = Math.Max(Rect.Size.X / drawn.X, Rect.Size.Y / drawn.Y);
         float before = Content.Size.X / drawn.X, after = Math.Clamp(before * factor, smallest, Math.Max(smallest, m_Nearest));
-        Vector2 offset = (Offset + place) * (after / before) - place;
+        Vector2 offset = (Offset + point) * (after / before) - point;
         Content.Resize(drawn * after);
         Speed = Vector2.Zero;
         Offset = Vector2.Clamp(offset, Vector2.Zero, Range);

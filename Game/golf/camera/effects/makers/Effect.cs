@@ -35,12 +35,12 @@ public sealed class Effect : Component
     }
 
     /// <summary>Restarts below the current parent.</summary>
-    /// <param name="place">Without a place and a rotation, the effect is placed as in its template.</param>
-    internal void Begin(in EffectTimes times, float scale, Vector3? place, Quaternion? rotation)
+    /// <param name="point">Without a place and a rotation, the effect is placed as in its template.</param>
+    internal void Begin(in EffectTimes times, float scale, Vector3? point, Quaternion? rotation)
     {
         (this.times, this.scale) = (times, scale);
-        bool placed = place is not null && rotation is not null;
-        Transform.LocalPosition = placed ? place!.Value : initPosition;
+        bool placed = point is not null && rotation is not null;
+        Transform.LocalPosition = placed ? point!.Value : initPosition;
         Transform.LocalRotation = placed ? rotation!.Value : initRotation;
         if (Object.ActiveInScene) StartState();
         else Object.Active = true;

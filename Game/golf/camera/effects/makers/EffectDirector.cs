@@ -99,11 +99,11 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
     }
 
     /// <summary>An empty object that marks a place for effects.</summary>
-    internal Transform Mark(string name, Vector3 place, Quaternion rotation)
+    internal Transform Mark(string name, Vector3 point, Quaternion rotation)
     {
         Transform? mark = Transform.Find(name);
         if (mark is null) (mark = new SceneObject(name).Transform).SetParent(Transform, keepWorld: false);
-        (mark.Position, mark.Rotation) = (place, rotation);
+        (mark.Position, mark.Rotation) = (point, rotation);
         return mark;
     }
 

@@ -95,23 +95,23 @@ public sealed class EFF_TrailRenderer : Component
         int steps = (int)(way.Length() / MinVertexDistance);
         for (int i = 1; i < steps; i++)
         {
-            float share = (float)i / steps;
-            points.Add(new Point(last.Place + way * share, Vector3.Zero, float.Lerp(last.Life, VertexLifeTime, share)));
+            float fraction = (float)i / steps;
+            points.Add(new Point(last.Place + way * fraction, Vector3.Zero, float.Lerp(last.Life, VertexLifeTime, fraction)));
         }
     }
 
     /// <summary>The acceleration at a place, in metres per second squared.</summary>
-    Vector3 Push(Vector3 place)
+    Vector3 Push(Vector3 point)
     {
         Vector3 push = -Vector3.UnitY * Gravity + Transform.Direction(Force);
         if (TurbulenceStrength > 0.000001f)
         {
-            Vector3 at = place / Frequency - new Vector3((Clock.Time + turbulenceRandomOffset) * OffsetSpeed);
+            Vector3 at = point / Frequency - new Vector3((Clock.Time + turbulenceRandomOffset) * OffsetSpeed);
             var noise = new Vector3(Noise.Value(at.Z, at.Y), Noise.Value(at.X, at.Z), Noise.Value(at.Y, at.X));
             push += (noise * 2f - Vector3.One) * (TurbulenceStrength * Amplitude / 10f);
         }
         if (AproximatedFlyDistance > 0.01f)
-            push *= VelocityByDistance.At(Math.Clamp(Vector3.Distance(place, startPosition) / AproximatedFlyDistance, 0f, 1f));
+            push *= VelocityByDistance.At(Math.Clamp(Vector3.Distance(point, startPosition) / AproximatedFlyDistance, 0f, 1f));
         return push;
     }
 
@@ -128,14 +128,14 @@ public sealed class EFF_TrailRenderer : Component
     }
 
     /// <summary>A point between two others, on a smooth curve through their neighbours.</summary>
-    Vector3 Bend(int from, float share)
+    Vector3 Bend(int from, float fraction)
     {
         (Vector3 a, Vector3 b) = (points[from].Place, points[from + 1].Place);
         float reach = Vector3.Distance(a, b) * 0.5f;
         Vector3 leaving = from == 0 ? (b - a) * 0.5f : BallMaths.Unit(b - points[from - 1].Place) * reach;
         Vector3 arriving = from + 2 == points.Count ? (b - a) * 0.5f : BallMaths.Unit(points[from + 2].Place - a) * reach;
-        float rest = 1f - share;
-        return a * (rest * rest * rest) + (a + leaving) * (3f * rest * rest * share)
-            + (b - arriving) * (3f * rest * share * share) + b * (share * share * share);
+        float rest = 1f - fraction;
+        return a * (rest * rest * rest) + (a + leaving) * (3f * rest * rest * fraction)
+            + (b - arriving) * (3f * rest * fraction * fraction) + b * (fraction * fraction * fraction);
     }
 }

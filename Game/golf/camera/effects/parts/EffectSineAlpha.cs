@@ -18,7 +18,7 @@ public sealed class EffectSineAlpha : Component
     {
         if (mat is null) return;
         time += Clock.Delta;
-        float share = (MathF.Sin(MathF.Tau * time / period) + 1f) / 2f;
-        mat.SetColor(Material.TintColor, mat.GetColor(Material.TintColor).WithAlpha(min + (max - min) * share));
+        float fraction = (MathF.Sin(MathF.Tau * time / period) + 1f) / 2f;
+        mat.SetColor(Material.TintColor, mat.GetColor(Material.TintColor).WithAlpha(min + (max - min) * fraction));
     }
 }

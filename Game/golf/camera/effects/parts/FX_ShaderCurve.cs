@@ -50,5 +50,5 @@ public sealed class FX_ShaderCurve : Component
         if (UseSharedMaterial) mat?.SetFloat(shaderProperty, startFloat);
     }
 
-    void Set(float share) => mat?.SetFloat(shaderProperty, FloatCurve.At(share) * GraphIntensityMultiplier);
+    void Set(float fraction) => mat?.SetFloat(shaderProperty, FloatCurve.At(fraction) * GraphIntensityMultiplier);
 }

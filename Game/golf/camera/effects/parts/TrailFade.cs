@@ -32,9 +32,9 @@ public sealed class TrailFade : Component
 
     protected override void OnDisabled() => Show(1f);
 
-    void Show(float share)
+    void Show(float fraction)
     {
         if (trailrenderer is { } trail)
-            (trail.StartWidth, trail.EndWidth, trail.Lifetime) = (whole.Start * share, whole.End * share, whole.Time * share);
+            (trail.StartWidth, trail.EndWidth, trail.Lifetime) = (whole.Start * fraction, whole.End * fraction, whole.Time * fraction);
     }
 }

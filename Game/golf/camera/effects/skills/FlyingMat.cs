@@ -65,8 +65,8 @@ sealed class FlyingMat
         for (int i = 0; i < corners.Length; i++)
         {
             (int row, int column) = Math.DivRem(i, Columns + 1);
-            Vector3 place = heel + ahead * (length * row / Rows) + side * (HalfWidth * (2f * column / Columns - 1f));
-            corners[i] = place with { Y = feet.Y + AboveGround };
+            Vector3 point = heel + ahead * (length * row / Rows) + side * (HalfWidth * (2f * column / Columns - 1f));
+            corners[i] = point with { Y = feet.Y + AboveGround };
         }
     }
 

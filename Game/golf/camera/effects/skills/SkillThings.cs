@@ -80,11 +80,11 @@ public sealed class SkillThings : SingletonMono<SkillThings>
                 float seen = 0.55f * MathF.Sin(from * MathF.PI);
                 shapes.Add(a, a + band, b + band, b, Wind.WithAlpha(seen), Wind.WithAlpha(0.55f * MathF.Sin(to * MathF.PI)));
 
-                Vector3 At(float share)
+                Vector3 At(float fraction)
                 {
-                    (float sin, float cos) = MathF.SinCos(Clock.Time * 6f + ribbon * MathF.Tau / Ribbons - share * 9f);
-                    float away = radius * (0.12f + 0.88f * share * share);
-                    return foot + new Vector3(cos * away, share * height, sin * away);
+                    (float sin, float cos) = MathF.SinCos(Clock.Time * 6f + ribbon * MathF.Tau / Ribbons - fraction * 9f);
+                    float away = radius * (0.12f + 0.88f * fraction * fraction);
+                    return foot + new Vector3(cos * away, fraction * height, sin * away);
                 }
             }
     }

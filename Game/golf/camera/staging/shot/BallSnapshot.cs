@@ -35,19 +35,19 @@ readonly record struct BallSnapshot(Vector3 Place, float Time, float Before, boo
     {
         CPhysics physics = CPhysics.Instance;
         CTerrain terrain = CTerrain.Instance;
-        Vector3 place = physics.SecondWhirl ?? golfer.GetBallPos();
-        if (CUtil.GetDistXZ(place, terrain.GetHolePos()) < HOLE_RADIUS_OUTER)
+        Vector3 point = physics.SecondWhirl ?? golfer.GetBallPos();
+        if (CUtil.GetDistXZ(point, terrain.GetHolePos()) < HOLE_RADIUS_OUTER)
         {
-            if (physics.IsAfterHoleBottomBound()) place = terrain.GetHolePos();
-            place.Y = terrain.GetHoleHeightOut() + BALL_RADIUS;
+            if (physics.IsAfterHoleBottomBound()) point = terrain.GetHolePos();
+            point.Y = terrain.GetHoleHeightOut() + BALL_RADIUS;
         }
         CameraManager eye = Eye;
         Vector3 look = eye.m_sCurLookVector;
-        Vector3 direction = BallMaths.Unit(place - eye.m_sCurPos);
+        Vector3 direction = BallMaths.Unit(point - eye.m_sCurPos);
         float side = Turn.Angle(look with { Y = 0f }, direction with { Y = 0f });
         if (look.Z * direction.X - look.X * direction.Z < 0f) side = -side;
         bool flies = golfer.IsBallStruck;
-        return new BallSnapshot(place, flies ? physics.GetCurTime() : 0f, before, flies && physics.m_bBallTraceEnd,
+        return new BallSnapshot(point, flies ? physics.GetCurTime() : 0f, before, flies && physics.m_bBallTraceEnd,
             flies && physics.m_nBallTerrainBoundCount > 0 ? physics.GetFirstTerrainBoundTime()
                 : null, side, Pitch(direction) - Pitch(look));
     }

@@ -39,35 +39,35 @@ static class FlightPlace
         (BALLDROPCAMERAYPIVOT from, above) = shot.Site?.DrawHeight(RandomSource.Shared) ?? (BALLDROPCAMERAYPIVOT.GROUND, above);
         Vector3 pivot = PivotOf(shot, start, hole, ball);
         Vector3? fromCastle = shot.Takeover?.Course == COURSE.SKYCASTLE ? pivot : null; // such a ball may have bounced long before
-        Vector3 place = default;
+        Vector3 point = default;
         foreach ((float side, float higher) in Evasions)
         {
-            place = pivot + Vector3.Transform(ShotCamera.GetAimDirection(golfer), Turn.About(Vector3.UnitY, -angle * side)) * distance;
-            float ground = terrain.GetTerrainHeight(place);
-            place.Y = higher + from switch
+            point = pivot + Vector3.Transform(ShotCamera.GetAimDirection(golfer), Turn.About(Vector3.UnitY, -angle * side)) * distance;
+            float ground = terrain.GetTerrainHeight(point);
+            point.Y = higher + from switch
             {
                 BALLDROPCAMERAYPIVOT.BALL => MathF.Max(ball.Place.Y + above, ground + MinGroundClearance),
                 BALLDROPCAMERAYPIVOT.HIGHEST =>
                     MathF.Max(physics.m_sBallPosRecord[physics.m_nHighestPointIndex].Y + above, ground + MinGroundClearance),
                 _ => ground + above,
             };
-            bool isAtFlag = CUtil.GetDistXZ(place, terrain.GetHolePos(place)) < MinCupDistance;
-            if (shot.Type == IMPACTCAMERATYPE.PUTT || !isAtFlag && SeesFall(place, golfer, fromCastle)) break;
+            bool isAtFlag = CUtil.GetDistXZ(point, terrain.GetHolePos(point)) < MinCupDistance;
+            if (shot.Type == IMPACTCAMERATYPE.PUTT || !isAtFlag && SeesFall(point, golfer, fromCastle)) break;
         }
-        return place;
+        return point;
     }
 
     /// <summary>Whether neither trees nor hills hide the ball and the place where it will land.</summary>
     /// <param name="fall">The landing place, if it isn't the first bounce.</param>
-    public static bool SeesFall(Vector3 place, CPlayer golfer, Vector3? fall = null)
+    public static bool SeesFall(Vector3 point, CPlayer golfer, Vector3? fall = null)
     {
         CPhysics physics = CPhysics.Instance;
         Vector3 above = Vector3.UnitY * 0.5f;
         return golfer.IsBallStruck
-            ? CameraStand.IsOpen(place, physics.GetCurBallPos())
-                && CameraStand.IsOpen(place, (fall ?? physics.GetFirstTerrainBoundPos()) + above)
+            ? CameraStand.IsOpen(point, physics.GetCurBallPos())
+                && CameraStand.IsOpen(point, (fall ?? physics.GetFirstTerrainBoundPos()) + above)
             // the camera already waits there for the strike
-            : CameraStand.IsOpen(place, CTerrain.Instance.GetTerrainHeightPosition(Target.AimPosition) + above);
+            : CameraStand.IsOpen(point, CTerrain.Instance.GetTerrainHeightPosition(Target.AimPosition) + above);
     }
 
     static Vector3 PivotOf(ShotCamera shot, Vector3 start, Vector3 hole, in BallSnapshot ball)

@@ -45,8 +45,8 @@ sealed class GolferView : ShotView
     public static bool IsBetween(CPlayer golfer, Vector3 eye, Vector3 ball, float room = 0.75f)
     {
         (Vector3 way, Vector3 toGolfer) = ((ball - eye) with { Y = 0f }, (golfer.Transform.Position - eye) with { Y = 0f });
-        float share = Math.Clamp(Vector3.Dot(toGolfer, way) / MathF.Max(way.LengthSquared(), 0.01f), 0f, 1f);
-        return Vector3.Distance(toGolfer, way * share) < room;
+        float fraction = Math.Clamp(Vector3.Dot(toGolfer, way) / MathF.Max(way.LengthSquared(), 0.01f), 0f, 1f);
+        return Vector3.Distance(toGolfer, way * fraction) < room;
     }
 
     public override ShotView Step(CPlayer golfer, in BallSnapshot ball, float seconds)

@@ -178,8 +178,8 @@ sealed class ShotCamera
         if (CUtil.GetDistXZ(Eye.m_sCurPos, ball.Place) > engine.m_fShotSkipCameraDist)
         {
             Cut();
-            Vector3 place = ball.Place + BallMaths.UnitXZ(Eye.m_sCurPos - ball.Place) * engine.m_fShotSkipCameraDist;
-            MovePos(place with { Y = CTerrain.Instance.GetTerrainHeight(place) + engine.m_fShotSkipCameraHeight });
+            Vector3 point = ball.Place + BallMaths.UnitXZ(Eye.m_sCurPos - ball.Place) * engine.m_fShotSkipCameraDist;
+            MovePos(point with { Y = CTerrain.Instance.GetTerrainHeight(point) + engine.m_fShotSkipCameraHeight });
             LookAtPos(ball.Place);
         }
         if (isFollowed) view = new ChaseView(this, golfer, ball); // start again from there

@@ -31,8 +31,8 @@ public sealed class UITeamMatchGradeInfo : UIPopupBase
     {
         if (own < 0 || points == 0) return 0f;
         if (own == grades.Length - 1) return 1f;
-        float share = grades[own].max_lp >= TeamMatchManager.RANK_REQUIRED_LP ? 0.5f
+        float fraction = grades[own].max_lp >= TeamMatchManager.RANK_REQUIRED_LP ? 0.5f
             : (float)(points - grades[own].min_lp) / (grades[own].max_lp - grades[own].min_lp);
-        return (own + Math.Clamp(share, 0f, 1f)) / grades.Length;
+        return (own + Math.Clamp(fraction, 0f, 1f)) / grades.Length;
     }
 }

@@ -35,18 +35,18 @@ public sealed class UI_ClanWarGearChangePopup : UIPopupBase
             place.SetData(m_CharType, War.GetEquipID(m_CharType, place.m_Type));
             place.m_Chosen.Active = place.m_Type == slot;
         }
-        m_GearScrollViewController.Show(Bag.GetSortedHaveGearList(slot).FindAll(thing => !War.IsEquip(thing.server_idx)
-            && (thing.fitting_char_slot == ServerItemData.NOBODY || thing.fitting_char_slot == (byte)m_CharType)), fromTop: isOther);
+        m_GearScrollViewController.Show(Bag.GetSortedHaveGearList(slot).FindAll(item => !War.IsEquip(item.server_idx)
+            && (item.fitting_char_slot == ServerItemData.NOBODY || item.fitting_char_slot == (byte)m_CharType)), fromTop: isOther);
     }
 
-    void OnScrollSelectItem(ServerItemData thing)
+    void OnScrollSelectItem(ServerItemData item)
     {
-        if (IsSpecial(thing) && mEquipGear.Any(place => place.m_Type != m_currentSlot && IsSpecial(GetEquippedGear(place))))
+        if (IsSpecial(item) && mEquipGear.Any(place => place.m_Type != m_currentSlot && IsSpecial(GetEquippedGear(place))))
         {
             Windows.ShowInstancePopup("GEAR_MENU35"); // only one special piece is allowed
             return;
         }
-        Windows.ShowGearInfoPopup(thing.server_idx, m_CharType, EquipGear, UI_PopupGearInfo.Equip);
+        Windows.ShowGearInfoPopup(item.server_idx, m_CharType, EquipGear, UI_PopupGearInfo.Equip);
     }
 
     void EquipGear(ulong gear)
@@ -57,5 +57,5 @@ public sealed class UI_ClanWarGearChangePopup : UIPopupBase
 
     ServerItemData GetEquippedGear(UI_GearSlot place) => Bag.GetHaveItem(War.GetEquipID(m_CharType, place.m_Type));
 
-    static bool IsSpecial(ServerItemData thing) => thing.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL;
+    static bool IsSpecial(ServerItemData item) => item.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL;
 }
