@@ -22,35 +22,38 @@ public sealed class LoginGoalTests : IDisposable
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         string second = GoalOf(eMISSION_LIST.CHALLENGE, 2), third = GoalOf(eMISSION_LIST.EVENT, 3);
-        Assert.Contains(second, NewsOfNextDay());
-        List<string> news = NewsOfNextDay();
+        Assert.Contains(second, NewsOfNextDay(eMISSION_LIST.CHALLENGE, 2));
+        List<string> news = NewsOfNextDay(eMISSION_LIST.EVENT, 3);
         Assert.Contains(third, news);
         Assert.DoesNotContain(second, news);
     }
 
-    internal static string GoalOf(eMISSION_LIST list, int days) =>
-        MissionManager.Instance[list].Shown.First(goal => goal.missionContent == eMISSION_TYPE.CONNECTION && goal.count == days).Text;
+    internal static string GoalOf(eMISSION_LIST list, int days) => FindGoal(list, days)!.Text;
 
-    List<string> NewsOfNextDay()
+    static CChallengeMissionInfo? FindGoal(eMISSION_LIST list, int days) => MissionManager.Instance[list].Shown
+        .FirstOrDefault(goal => goal.missionContent == eMISSION_TYPE.CONNECTION && goal.count == days);
+
+    List<string> NewsOfNextDay(eMISSION_LIST list, int days)
     {
         pilot.Quit();
         clock.Leap += TimeSpan.FromDays(1);
-        return NewsOf(pilot, () => Newcomer.ReturnToLobby(pilot));
+        return NewsOf(pilot, list, days, () => Newcomer.ReturnToLobby(pilot));
     }
 
     /// <summary>
     /// Reads the news from the login until everything has been announced. The first one may be gone before a slow server has handed out
     /// the day's presents.
     /// </summary>
-    internal static List<string> NewsOf(GamePilot pilot, Action enterLobby)
+    /// <param name="list">The list with the goal that the login reaches.</param>
+    /// <param name="days">The number of days that this goal asks for.</param>
+    internal static List<string> NewsOf(GamePilot pilot, eMISSION_LIST list, int days, Action enterLobby)
     {
         var told = new List<string>();
         Loop.Presenting += Read;
         try
         {
             enterLobby();
-            pilot.Wait("the server has counted the day", static () =>
-                MissionManager.Instance[eMISSION_LIST.CHALLENGE].HasUnclaimedReward || MissionManager.Instance[eMISSION_LIST.EVENT].HasUnclaimedReward);
+            pilot.Wait("the server has counted the day", () => FindGoal(list, days) is { } goal && goal.progressCount >= days);
             for (int second = 0; second < 15; second++)
             {
                 UIWindowManager.Instance!.MostSignificantPopup?.OnClose(); // the day's greetings
