@@ -15,8 +15,8 @@ static unsafe class Cover
     static readonly Material Focused = new("Focus");
 
     static readonly int Source = ShaderValue.Number("picture");
-    static readonly int Before = ShaderValue.Number("before");
-    static readonly int Share = ShaderValue.Number("share");
+    static readonly int Before = ShaderValue.Number("olderPicture");
+    static readonly int Share = ShaderValue.Number("olderShare");
     static readonly int PixelSize = ShaderValue.Number("pixelSize");
     static readonly int Depth = ShaderValue.Number("depth");
     static readonly int Lens = ShaderValue.Number("lens");

@@ -11,8 +11,8 @@ sealed class LandscapeMaps(LandscapeData data)
     static readonly int Mirror = ShaderValue.Number("mirror");
     static readonly int Mirrored = ShaderValue.Number("mirrored");
     static readonly int MapArea = ShaderValue.Number("mapArea");
-    static readonly int BlobArea = ShaderValue.Number("blobArea");
-    static readonly int Blobs = ShaderValue.Number("blobs");
+    static readonly int BlobArea = ShaderValue.Number("spotArea");
+    static readonly int Blobs = ShaderValue.Number("spots");
     static readonly int Deep = ShaderValue.Number("deep");
     static readonly int Shallow = ShaderValue.Number("shallow");
     static readonly int SkyColor = ShaderValue.Number("skyColor");

@@ -12,9 +12,9 @@ uniform float alpha;
 uniform vec4 _UVRect;
 uniform float time;
 
-float gleamAt(vec2 share) {
-    float way = fract(time) * 3.0 - 0.7;
-    return 1.0 - smoothstep(0.0, 0.3, abs(share.x + share.y * 0.6 - way));
+float gleamAt(vec2 fraction) {
+    float gleamPosition = fract(time) * 3.0 - 0.7;
+    return 1.0 - smoothstep(0.0, 0.3, abs(fraction.x + fraction.y * 0.6 - gleamPosition));
 }
 #endif
 

@@ -1,4 +1,4 @@
-#include "Place"
+#include "Position"
 out vec4 vertexColor;
 out vec2 texturePoint;
 
@@ -9,11 +9,11 @@ uniform vec3 eye;
 
 void main() {
     vec3 worldPoint, worldNormal;
-    place(position, normal, worldPoint, worldNormal);
+    transformVertex(position, normal, worldPoint, worldNormal);
 #ifdef RAISED
     worldPoint = mix(worldPoint, eye, 0.03); // keeps objects on the ground in front of it where its mesh is coarse
 #endif
     vertexColor = color;
     texturePoint = uv * _MainTex_Area.xy + _MainTex_Area.zw;
-    gl_Position = inPicture(worldPoint);
+    gl_Position = project(worldPoint);
 }

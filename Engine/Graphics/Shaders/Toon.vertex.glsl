@@ -1,16 +1,16 @@
-#include "Place"
+#include "Position"
 
 #ifdef DEPTH
 void main() {
     vec3 worldPoint, worldNormal;
-    place(position, normal, worldPoint, worldNormal);
-    gl_Position = inPicture(worldPoint);
+    transformVertex(position, normal, worldPoint, worldNormal);
+    gl_Position = project(worldPoint);
 }
 #else
 #include "Light"
 #include "Fog"
 #include "Shadow"
-out vec3 worldPoint, worldNormal, shadowPlace;
+out vec3 worldPoint, worldNormal, shadowPoint;
 out vec4 vertexColor, fog;
 out vec2 texturePoint;
 
@@ -22,19 +22,19 @@ uniform vec4 _MainTex_Area;
 
 #ifdef TIPPED
 uniform float _Height;
-out float way; // from 0 in the middle to 1 at the tips
+out float tipFraction; // from 0 in the middle to 1 at the tips
 #endif
 
 void main() {
-    place(position, normal, worldPoint, worldNormal);
+    transformVertex(position, normal, worldPoint, worldNormal);
     vertexColor = color;
 #ifdef TIPPED
-    way = abs(position.x) / _Height;
+    tipFraction = abs(position.x) / _Height;
 #endif
     texturePoint = uv * _MainTex_Area.xy + _MainTex_Area.zw;
     fog = fogAt(worldPoint - eye);
-    shadowPlace = inShadowPicture(worldPoint, worldNormal * 1.9);
-    gl_Position = inPicture(worldPoint);
+    shadowPoint = toShadowPoint(worldPoint, worldNormal * 1.9);
+    gl_Position = project(worldPoint);
 #ifdef OUTLINE
     // Bands of colour lie so close to the cloth that a full outline would cover them.
     gl_Position = pushed(gl_Position, worldPoint, worldNormal, abs(color.a - 0.96) < 0.01 ? 0.25 : 1.0);

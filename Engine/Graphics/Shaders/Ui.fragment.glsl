@@ -12,7 +12,7 @@ uniform sampler2D mask;
 uniform vec4 maskArea;
 uniform float maskOutside;
 
-float through() {
+float maskAlpha() {
     vec2 inside = step(vec2(0.0), maskPoint) * step(maskPoint, vec2(1.0));
     return abs(maskOutside - inside.x * inside.y * texture(mask, mix(maskArea.xy, maskArea.zw, maskPoint)).a);
 }
@@ -22,6 +22,6 @@ void main() {
     // min() avoids some drivers' shortcut for plain products, which swaps red and blue.
     pixel = min(texture(picture, texturePoint) * tint, 1.0);
 #ifdef MASKED
-    pixel *= through();
+    pixel *= maskAlpha();
 #endif
 }

@@ -6,12 +6,12 @@ layout(location = 3) in vec4 color;
 
 uniform mat4 toPicture;
 uniform mat4 toWorld;
-uniform float nearer;
+uniform float depthOffset;
 
 // Moves some objects slightly in front of what would just cover them.
-vec4 inPicture(vec3 worldPoint) {
+vec4 project(vec3 worldPoint) {
     vec4 corner = toPicture * vec4(worldPoint, 1.0);
-    corner.z -= nearer * corner.w;
+    corner.z -= depthOffset * corner.w;
     return corner;
 }
 
@@ -26,14 +26,14 @@ vec4 boneRow(int row) {
         + bones[first.w] * boneWeights.w;
 }
 
-void place(vec3 point, vec3 outward, out vec3 worldPoint, out vec3 worldNormal) {
+void transformVertex(vec3 point, vec3 outward, out vec3 worldPoint, out vec3 worldNormal) {
     vec4 x = boneRow(0), y = boneRow(1), z = boneRow(2);
     vec4 p = vec4(point, 1.0);
     worldPoint = vec3(dot(x, p), dot(y, p), dot(z, p));
     worldNormal = vec3(dot(x.xyz, outward), dot(y.xyz, outward), dot(z.xyz, outward));
 }
 #else
-void place(vec3 point, vec3 outward, out vec3 worldPoint, out vec3 worldNormal) {
+void transformVertex(vec3 point, vec3 outward, out vec3 worldPoint, out vec3 worldNormal) {
     worldPoint = (toWorld * vec4(point, 1.0)).xyz;
     worldNormal = mat3(toWorld) * outward;
 }
