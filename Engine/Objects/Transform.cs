@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Place, turn and size of a scene object, relative to its parent. The world is left-handed: x right, y up, z forward; metres and
-/// degrees. A positive turn about y takes forward to the right.
+/// The position, rotation and scale of a scene object, relative to its parent. The world is left-handed: x right, y up, z forward; metres
+/// and degrees. A positive rotation about y takes forward to the right.
 /// </summary>
 public class Transform : Component
 {
@@ -25,9 +25,6 @@ public class Transform : Component
     public int ChildCount => children.Count;
 
     public Transform Child(int index) => children[index];
-
-    /// <summary>Counts the changes of place, so that dependents know when to look again.</summary>
-    public int Version { get; private set; }
 
     public Vector3 LocalPosition
     {
@@ -88,7 +85,7 @@ public class Transform : Component
         set => Rotation = Turn.FromEuler(value);
     }
 
-    /// <summary>The size in the world, exact while no parent is both turned and unevenly scaled.</summary>
+    /// <summary>The scale in the world, exact unless a parent is both rotated and unevenly scaled.</summary>
     public Vector3 WorldScale => Parent is null ? localScale : Parent.WorldScale * localScale;
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
@@ -208,6 +205,7 @@ public class Transform : Component
     /// <summary>Called when the local position is set directly.</summary>
     private protected virtual void OnMoved() { }
 
+    /// <summary>Sets the local position on behalf of the layout, without calling <see cref="OnMoved"/>.</summary>
     private protected void Place(Vector3 local)
     {
         if (localPosition == local) return;
@@ -217,7 +215,6 @@ public class Transform : Component
 
     void Touch()
     {
-        Version++;
         if (stale) return; // a matrix of a child can't be up to date while this one isn't, so all below are stale, too
         stale = true;
         foreach (Transform child in children) child.Touch();

@@ -37,7 +37,7 @@ public sealed class UIRect : Transform
     /// <summary>How much larger the rectangle is than the space between its anchors.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
 
-    /// <summary>Moves what is seen without changing the rectangle's place in the layout: for motion.</summary>
+    /// <summary>Moves what is visible without changing the rectangle's position in the layout. Animations use it.</summary>
     public Vector2 Shift { get => shift; set => Set(ref shift, value); }
 
     public Vector2 OffsetMin
@@ -69,7 +69,7 @@ public sealed class UIRect : Transform
     /// <summary>The rectangle as seen from its own pivot.</summary>
     public Area Bounds => new(-pivot.X * Size.X, -pivot.Y * Size.Y, Size.X, Size.Y);
 
-    /// <summary>Rises with every change of size or place, for layouts.</summary>
+    /// <summary>Raised when the size has changed.</summary>
     public event Action? Resized;
 
     /// <summary>Sets the size in canvas units, whatever the anchors are.</summary>
@@ -100,10 +100,7 @@ public sealed class UIRect : Transform
         UpdateLayout();
     }
 
-    /// <summary>Counts all changes of size and position, so that layouts know when they are finished.</summary>
-    internal static int Changes { get; private set; }
-
-    /// <summary>Works out size and place, then those of the children that depend on them.</summary>
+    /// <summary>Computes size and position, then those of the children that depend on them.</summary>
     void UpdateLayout()
     {
         Vector2 parentSize = ParentSize;
@@ -112,7 +109,6 @@ public sealed class UIRect : Transform
         Place(new Vector3(point + shift, LocalPosition.Z));
         if (size == Size) return;
         Size = size;
-        Changes++;
         UpdateChildrenLayout();
         Resized?.Invoke();
     }
