@@ -40,7 +40,7 @@ public sealed class FootIK
         Quaternion rotation = Quaternion.Slerp(foot.Rotation, Rotation, Weight);
         Bend(Vector3.Lerp(foot.Position, Position, Weight));
         foot.Rotation = rotation;
-        // Half a knee's turn keeps the leg thick where it bends.
+        // The knee joint bends half as far as the calf, which keeps the leg thick there.
         if (knee is not null) knee.LocalRotation = Quaternion.Slerp(Quaternion.Identity, calf.LocalRotation, 0.5f);
     }
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>How one value of one bone changes during a clip.</summary>
-/// <param name="Keys">One for each time; the fourth number counts only for turns.</param>
+/// <param name="Keys">One for each time; the fourth number counts only for rotations.</param>
 public sealed record JointTrack(JointTrack.Kind What, int Bone, float[] Times, Vector4[] Keys)
 {
     public enum Kind : byte
@@ -11,7 +11,7 @@ public sealed record JointTrack(JointTrack.Kind What, int Bone, float[] Times, V
         Move,
         Turn,
 
-        /// <summary>Sizes jump from key to key: they swap an open hand for a closed one.</summary>
+        /// <summary>Scales jump from key to key, because they swap an open hand for a closed one.</summary>
         Size,
     }
 

@@ -19,7 +19,7 @@ public sealed class Model(string name, Bone[] bones, ModelMesh[] meshes, Movemen
 
     public IReadOnlyCollection<Movement> Clips => clipsByName.Values;
 
-    /// <summary>The picture for the meshes that want one, as PNG; empty if none does.</summary>
+    /// <summary>The picture for the meshes that need one, as PNG; empty if none does.</summary>
     public byte[] Picture { get; } = picture;
 
     public Texture? Texture => texture ??= Picture.Length > 0 ? Texture.FromFile(Name + ".png", Picture) : null;

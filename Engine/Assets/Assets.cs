@@ -96,7 +96,8 @@ public static class Assets
     public static IEnumerable<string> Names(string folder)
     {
         string start = folder.TrimEnd('/') + "/";
-        return files.Keys.Where(name => name.StartsWith(start, StringComparison.OrdinalIgnoreCase)).Order(StringComparer.OrdinalIgnoreCase);
+        return files.Keys.Where(name => name.StartsWith(start, StringComparison.OrdinalIgnoreCase))
+            .Order(StringComparer.OrdinalIgnoreCase);
     }
 
     public static T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);

@@ -57,7 +57,7 @@ public sealed class RayWorld
         else moving.RemoveAll(entry => ReferenceEquals(entry.Collider, collider));
     }
 
-    /// <summary>Builds now what the first ray would have to wait for.</summary>
+    /// <summary>Builds the trees of all layers now, so that the first ray needn't wait for them.</summary>
     public void Grow()
     {
         for (int layer = 0; layer < LayerCount; layer++) trees[layer] ??= Grow(layer);

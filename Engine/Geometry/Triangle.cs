@@ -64,7 +64,7 @@ struct Triangle
         return true;
     }
 
-    /// <summary>Whether it covers a place on the map, and its height there.</summary>
+    /// <summary>Whether it covers a point of the map, and its height there.</summary>
     public readonly bool Covers(float x, float z, out float height)
     {
         float abX = B.X - A.X, abZ = B.Z - A.Z, acX = C.X - A.X, acZ = C.Z - A.Z;

@@ -111,7 +111,7 @@ public sealed class TriangleMap
 
     static int Place(float distance, float size, int count) => Math.Clamp((int)(distance / size), 0, count - 1);
 
-    /// <summary>The surface straight below a place, and its height.</summary>
+    /// <summary>The surface straight below a point, and its height.</summary>
     public (int Surface, float Height)? Below(Vector3 point)
     {
         float distance = float.MaxValue;

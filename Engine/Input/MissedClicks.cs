@@ -43,7 +43,8 @@ sealed unsafe partial class MissedClicks : IDisposable
             byte* wanted = stackalloc byte[4];
             wanted[RawButtonPress / 8] = 1 << RawButtonPress % 8;
             var mask = new EventMask { Device = AllMasterDevices, Length = 4, Bits = wanted };
-            if (XIQueryVersion(opened, ref major, ref minor) == 0) XISelectEvents(opened, XDefaultRootWindow(opened), &mask, 1);
+            if (XIQueryVersion(opened, ref major, ref minor) == 0)
+                XISelectEvents(opened, XDefaultRootWindow(opened), &mask, 1);
             XFlush(opened);
         }
         catch (Exception exception) when (exception is DllNotFoundException or EntryPointNotFoundException)

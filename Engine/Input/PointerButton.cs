@@ -12,8 +12,8 @@ sealed class PointerButton
     /// <summary>The touch phase of this frame; null while nothing is pressed.</summary>
     /// <param name="presses">How many times the button went down since the last frame.</param>
     /// <param name="down">Whether it is down now.</param>
-    /// <param name="left">Whether the player has switched to another window since the last frame. That releases the button without a
-    /// click.</param>
+    /// <param name="left">Whether the player has switched to another window since the last frame, which releases the button without
+    /// a click.</param>
     public TouchPhase? Next(int presses, bool down, bool left)
     {
         unreported += presses;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Smooth randomness from 0 to 1 that is the same for the same place on every machine.</summary>
+/// <summary>Smooth randomness from 0 to 1 that is the same for the same point on every machine.</summary>
 public static class Noise
 {
     public static float Hash(int x, int y, int seed = 0)

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A ball around an object, for quick visibility tests.</summary>
+/// <summary>A sphere around an object, for quick visibility tests.</summary>
 public readonly record struct Sphere(Vector3 Center, float Radius)
 {
-    /// <summary>The ball transformed to another position and scale.</summary>
+    /// <summary>The sphere transformed to another position and scale.</summary>
     public Sphere Transformed(in Matrix4x4 toWorld)
     {
         float scale = MathF.Sqrt(MathF.Max(RowLengthSquared(toWorld.M11, toWorld.M12, toWorld.M13),

@@ -70,7 +70,7 @@ public static class Turn
         return lengths < 1e-15f ? 0f : MathF.Acos(Math.Clamp(Vector3.Dot(from, to) / lengths, -1f, 1f)) * ToDegrees;
     }
 
-    /// <summary>The way from one heading to another, from -180 to 180.</summary>
+    /// <summary>The angle from one heading to another, from -180 to 180.</summary>
     public static float Delta(float from, float to)
     {
         float delta = (to - from) % 360f;

@@ -8,7 +8,7 @@ public static class Scenes
     static readonly List<Func<string, Action?>> Sources = [];
 
     /// <summary>The home of everything that outlives scene changes.</summary>
-    public static Scene Kept { get; private set; } = new("Kept");
+    public static Scene Kept { get; private set; } = new("Persistent");
 
     /// <summary>New objects go here.</summary>
     public static Scene Active { get; private set; } = Open("Start");
@@ -148,7 +148,7 @@ public static class Scenes
             Present.RemoveAt(Present.Count - 1);
         }
         Kept.Unload();
-        Kept = new Scene("Kept");
+        Kept = new Scene("Persistent");
         Active = Open("Start");
     }
 }

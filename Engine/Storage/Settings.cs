@@ -69,10 +69,12 @@ public sealed class Settings
     public string GetString(string key, string missing = "") => values.GetValueOrDefault(key, missing);
 
     public int GetInt(string key, int missing = 0) =>
-        int.TryParse(values.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : missing;
+        int.TryParse(values.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)
+            ? value : missing;
 
     public float GetFloat(string key, float missing = 0f) =>
-        float.TryParse(values.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : missing;
+        float.TryParse(values.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
+            ? value : missing;
 
     public void Set(string key, string value)
     {

@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 namespace Engine;
 
 /// <summary>
-/// The named building bricks of screens: a part is a piece of template with parameters in braces, so that a button on a screen is
+/// The named building blocks of screens: a part is a piece of template with parameters in braces, so that a button on a screen is
 /// one line. "{key}" must be given, "{key|OK}" has a default, and an attribute that is just "{key?}" is left out if it isn't given.
 /// </summary>
 public sealed partial class PartLibrary
@@ -111,8 +111,8 @@ public sealed partial class PartLibrary
 
         public Markup Copy(Markup source, bool isRoot = false)
         {
-            var copy =
-                new Markup(source.Tag, isRoot ? use.File : source.File, isRoot ? use.Line : source.Line) { ParentDesignSize = source.ParentDesignSize };
+            Markup origin = isRoot ? use : source;
+            var copy = new Markup(source.Tag, origin.File, origin.Line) { ParentDesignSize = source.ParentDesignSize };
             foreach ((string name, string value) in source.Attributes)
                 if (Fill(source, value) is { } filled) copy.Attributes[name] = name == "id" ? $"{filled}@{number}" : filled;
             foreach (Markup child in source.Children)

@@ -30,7 +30,7 @@ sealed class TemplateMaker
         created.Transform.LocalScale = node.Scale;
         foreach (ComponentPlan plan in node.Components) created.Attach((Component)Activator.CreateInstance(plan.Type)!);
 
-        this.made[node] = created;
+        made[node] = created;
         if (node.Id is not null) ids[node.Id] = created;
         foreach (TemplateNode child in node.Children) MakeObjects(child, created.Transform);
         return created;

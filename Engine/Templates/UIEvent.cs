@@ -17,7 +17,7 @@ public class UIEvent
     /// <summary>Whether anything listens.</summary>
     public bool HasListeners => bound.Count > 0 || Listeners is not null;
 
-    /// <summary>Whether a template has bound it to a method of a component.</summary>
+    /// <summary>Whether a template has bound it to this method of this component.</summary>
     public bool Calls(Component target, string method) => bound.Exists(call => call.Target == target && call.Method.Name == method);
 
     public void Add(Action listener) => Listeners += listener;

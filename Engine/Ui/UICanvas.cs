@@ -54,7 +54,8 @@ public sealed class UICanvas : Component
 
     void Paint(UIRect rect, UIPainter painter)
     {
-        (float alpha, Color? muted, float pressDepth, UIClip clip) = (painter.Alpha, painter.DisabledTextColor, painter.PressDepth, painter.Clip);
+        (float alpha, Color? muted, float pressDepth, UIClip clip) =
+            (painter.Alpha, painter.DisabledTextColor, painter.PressDepth, painter.Clip);
         painter.ToPixels = UISpace.PixelsOf(rect);
         IReadOnlyList<Component> components = rect.Object.Components;
         for (int i = 1; i < components.Count; i++)

@@ -8,9 +8,12 @@ sealed class View
     static int stamps;
 
     Vector3 shadowArea;
+    /// <summary>Half the view's width and height grow by this much with each metre ahead.</summary>
     Vector2 slope;
+    /// <summary>Half the view's width and height at the eye: 0 with perspective.</summary>
     Vector2 edge;
     float far;
+    /// <summary>The view that will show the shadows, if this one is the sun's.</summary>
     View? watcher;
 
     public Pass Pass { get; private set; }
@@ -61,7 +64,7 @@ sealed class View
         Finish(camera.ViewMatrix * camera.ProjectionMatrix, camera.CullingMask);
     }
 
-    /// <summary>Looks along the sunlight at everything near a place that may cast a shadow into another view.</summary>
+    /// <summary>Looks along the sunlight at everything near a point that may cast a shadow into another view.</summary>
     public void LookFromSun(View watcher, Vector3 toSun, Vector3 center, float reach, int texels, int mask)
     {
         const float Height = 150f;
@@ -97,11 +100,11 @@ sealed class View
 
     public float Distance(Vector3 point) => Vector3.Dot(point - Eye, Forward);
 
-    /// <summary>How many pixels of the picture the ball's radius takes.</summary>
+    /// <summary>How many pixels of the picture the sphere's radius takes.</summary>
     public float PixelRadiusOf(in Sphere ball) =>
         ball.Radius * PictureHeight / 2f / MathF.Max(edge.Y + Distance(ball.Center) * slope.Y, 0.001f);
 
-    /// <summary>Whether the shadow map covers the ball.</summary>
+    /// <summary>Whether the shadow map covers the sphere.</summary>
     public bool HasShadowsAt(in Sphere ball) =>
         Vector2.Distance(new Vector2(ball.Center.X, ball.Center.Z), new Vector2(shadowArea.X, shadowArea.Y)) < shadowArea.Z * 0.95f
             + ball.Radius;
@@ -116,7 +119,7 @@ sealed class View
             && (watcher is null || watcher.SeesShadow(ball, Forward));
     }
 
-    /// <summary>Whether a ball or its shadow may be visible. Shadows fall no deeper than the water at height 0.</summary>
+    /// <summary>Whether a sphere or its shadow may be visible. Shadows fall no deeper than the water at height 0.</summary>
     bool SeesShadow(in Sphere ball, Vector3 light)
     {
         Vector3 start = ball.Center - Eye;

@@ -80,8 +80,10 @@ static class WorldPainter
     static void Show()
     {
         Canvas.Use();
-        if (Dissolve.Share is > 0f and var fraction) Cover.Mix(picture.Id, before.Id, fraction, Screen.Width, Screen.Height);
-        else Cover.Enlarge(picture.Id, Screen.Width, Screen.Height);
+        if (Dissolve.Share is > 0f and var fraction)
+            Cover.Mix(picture.Id, before.Id, fraction, Screen.Width, Screen.Height);
+        else
+            Cover.Enlarge(picture.Id, Screen.Width, Screen.Height);
     }
 
     /// <summary>Restores the full viewport for the UI between scenes, when only small pictures are drawn.</summary>

@@ -13,7 +13,7 @@ public sealed class HeightGrid(Vector2 corner, float step, int columns, float[] 
 
     public IReadOnlyList<float> Heights => heights;
 
-    /// <summary>The place in the list of the nearest measured point, or null outside the net.</summary>
+    /// <summary>The index of the nearest measured point, or null outside the grid.</summary>
     public int? IndexAt(float x, float z)
     {
         int column = (int)MathF.Round((x - corner.X) / step);

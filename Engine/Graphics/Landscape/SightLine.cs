@@ -31,7 +31,8 @@ readonly struct SightLine(Vector3 eye, Vector3 subject)
         var to = new Vector2(foot.X - eye.X, foot.Z - eye.Z);
         float along = Vector2.Dot(to, ahead), aside = MathF.Abs(to.X * ahead.Y - to.Y * ahead.X);
         if (along <= -width || aside >= width + Room) return false;
-        if (eye.Y + way.Y * Math.Clamp((along + (way.Y < 0f ? width : -width)) / length, 0f, 1f) - Room > top) return false;
+        float fraction = Math.Clamp((along + (way.Y < 0f ? width : -width)) / length, 0f, 1f); // where the line is lowest above the object
+        if (eye.Y + way.Y * fraction - Room > top) return false;
         isBeyond = along >= length - Room;
         return !isBeyond || aside < width && along - MathF.Sqrt(width * width - aside * aside) < length - Room;
     }

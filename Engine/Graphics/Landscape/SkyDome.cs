@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The sky: a panorama on the inside of a ball at the farthest visible distance.</summary>
+/// <summary>The sky: a panorama on the inside of a sphere at the farthest visible distance.</summary>
 public sealed class SkyDome
 {
     public const int PanoramaWidth = 4096;

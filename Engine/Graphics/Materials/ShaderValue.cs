@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Maps the names of shader values to small numbers, so that drawing needs no string comparisons.</summary>
+/// <summary>Maps the names of the shaders' uniforms to small numbers, so that drawing needs no string comparisons.</summary>
 static class ShaderValue
 {
     static readonly Dictionary<string, int> Numbers = new(StringComparer.Ordinal);

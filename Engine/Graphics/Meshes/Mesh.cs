@@ -51,7 +51,7 @@ public sealed class Mesh
 
     public int IndexCount => indexCount;
 
-    /// <summary>A ball around all vertices.</summary>
+    /// <summary>A sphere around all vertices.</summary>
     public Sphere Bounds { get; private set; }
 
     internal int Version { get; private set; }

@@ -56,7 +56,7 @@ public class MeshRenderer : Renderer
         return materials;
     }
 
-    /// <summary>A ball around what is drawn, in the world.</summary>
+    /// <summary>A sphere around what is drawn, in the world.</summary>
     public virtual Sphere Bounds => Mesh is null ? default : Mesh.Bounds.Transformed(Transform.ToWorld);
 
     private protected virtual Mesh? Shown => Mesh;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A ball around the vertices that each bone moves. A single ball around a whole golfer would reach into the picture even when the golfer
+/// A sphere around the vertices that each bone moves. A single one around a whole golfer would reach into the picture even when the golfer
 /// stands beside it.
 /// </summary>
 sealed class SkinBounds

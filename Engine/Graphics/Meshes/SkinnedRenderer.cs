@@ -41,12 +41,12 @@ public sealed class SkinnedRenderer : MeshRenderer
 
     private protected override Matrix4x4[] Palette => Bones;
 
-    /// <summary>The ball around the mesh at rest, moved by its first bone.</summary>
+    /// <summary>The sphere around the mesh at rest, moved by its first bone.</summary>
     public override Sphere Bounds => Mesh is null || Bones.Length == 0 ? default : Mesh.Bounds.Transformed(Bones[0]);
 
     public float GetShapeWeight(int shape) => shape < weights.Length ? weights[shape] : 0f;
 
-    /// <summary>Blends one of the mesh's other forms in, from 0 to 1.</summary>
+    /// <summary>Blends in one of the mesh's alternative shapes, from 0 to 1.</summary>
     public void SetShapeWeight(int shape, float weight)
     {
         if (weights.Length != Mesh!.Shapes.Length) Array.Resize(ref weights, Mesh.Shapes.Length);
@@ -87,7 +87,10 @@ public sealed class SkinnedRenderer : MeshRenderer
     void ApplyShapes(Mesh source)
     {
         if (shaped is null || shaped.VertexCount != source.VertexCount)
-            shaped = new Mesh(source.Name, (Vertex[])source.Vertices.Clone(), source.Indices) { Parts = source.Parts, Skin = source.Skin };
+            shaped = new Mesh(source.Name, (Vertex[])source.Vertices.Clone(), source.Indices)
+            {
+                Parts = source.Parts, Skin = source.Skin,
+            };
         source.Vertices.CopyTo(shaped.Vertices, 0);
         for (int s = 0; s < source.Shapes.Length; s++)
         {

@@ -31,7 +31,8 @@ public abstract class Graphic : Component
 
     /// <summary>The current colour of text and single-colour icons.</summary>
     private protected Color InkOf(UIPainter painter) =>
-        painter.DisabledTextColor is { } muted && !SaysWhy ? muted with { A = muted.A * Color.A * Tint.A } : Color * Tint;
+        painter.DisabledTextColor is { } muted && !SaysWhy
+            ? muted with { A = muted.A * Color.A * Tint.A } : Color * Tint;
 
     private protected PixelFrame Frame(UIPainter painter) => Frame(painter, Rect.Bounds);
 

@@ -240,7 +240,8 @@ public class Text : Graphic, ILayoutPart
     Vector2 Measure(float width)
     {
         Shape();
-        if (rebreak || measuredFor != width) (measuredFor, measured) = (width, shape.Break(width, FullSize, FullSize, lineHeight));
+        if (rebreak || measuredFor != width)
+            (measuredFor, measured) = (width, shape.Break(width, FullSize, FullSize, lineHeight));
         return measured;
     }
 
@@ -294,7 +295,8 @@ public class Text : Graphic, ILayoutPart
     {
         float reach = MathF.Max(shownSize * OutlineWidth * frame.Scale, 1f);
         foreach (ref readonly Sign sign in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(signs))
-            foreach (Vector2 way in Around) painter.Draw(frame, sign.Raster, sign.X + way.X * reach, sign.Y + way.Y * reach, color);
+            foreach (Vector2 way in Around)
+                painter.Draw(frame, sign.Raster, sign.X + way.X * reach, sign.Y + way.Y * reach, color);
     }
 
     void Place(in PixelFrame frame)

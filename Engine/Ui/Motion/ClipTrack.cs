@@ -12,7 +12,7 @@ public sealed class ClipTrack
     /// <summary>In the UI, the offset from the position in the layout.</summary>
     [Optional] public Curve? ShiftX, ShiftY;
 
-    /// <summary>The place relative to the parent.</summary>
+    /// <summary>The position relative to the parent.</summary>
     [Optional] public Curve? X, Y, Z;
 
     /// <summary>In degrees. Turn is the rotation about z, as for all rotations in the UI.</summary>
@@ -30,7 +30,7 @@ public sealed class ClipTrack
     /// <summary>The fill of an image, the age of a word, the value of a bar.</summary>
     [Optional] public Curve? Value;
 
-    /// <summary>The way from the first colour to the second.</summary>
+    /// <summary>How far the colour is from the first to the second, from 0 to 1.</summary>
     [Optional] public Curve? Tint;
 
     public Color From = Color.White;

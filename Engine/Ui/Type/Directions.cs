@@ -48,7 +48,8 @@ static class Directions
         for (int i = 0; i < kinds.Length; i++)
         {
             bool follows = i > 0 && char.IsDigit(letters[i - 1]), leads = i + 1 < kinds.Length && char.IsDigit(letters[i + 1]);
-            if (follows && leads && WithinNumbers.Contains(letters[i]) || (follows || leads) && IsUnit(letters[i])) kinds[i] = Kind.Number;
+            if (follows && leads && WithinNumbers.Contains(letters[i]) || (follows || leads) && IsUnit(letters[i]))
+                kinds[i] = Kind.Number;
             if (kinds[i] == Kind.Number && last == Kind.Left) kinds[i] = Kind.Left;
             else if (kinds[i] is Kind.Left or Kind.Right) last = kinds[i];
         }
@@ -80,7 +81,8 @@ static class Directions
         {
             int end = i;
             while (end < kinds.Length && kinds[end] == Kind.Neutral) end++;
-            Kind before = i == 0 ? whole : Side(kinds[i - 1]), after = end == kinds.Length ? whole : Side(kinds[end]);
+            Kind before = i == 0 ? whole : Side(kinds[i - 1]);
+            Kind after = end == kinds.Length ? whole : Side(kinds[end]);
             kinds.AsSpan(i, end - i).Fill(before == after ? before : whole);
             i = end + 1;
         }

@@ -36,7 +36,8 @@ public sealed class Font
         if (others.TryGetValue(sign, out FontFace? known)) return known;
         foreach (FontFace face in faces)
             if (face.Has(sign)) return others[sign] = face;
-        if (SKFontManager.Default.MatchCharacter(null, Style, Languages, sign) is not { } match) return others[sign] = own;
+        if (SKFontManager.Default.MatchCharacter(null, Style, Languages, sign) is not { } match)
+            return others[sign] = own;
         var fresh = new FontFace(match);
         faces.Add(fresh);
         return others[sign] = fresh;
