@@ -9,7 +9,7 @@ namespace Plumefrolic.Content;
 /// </summary>
 sealed class BuildState(string sourceRoot, string packedRoot)
 {
-    /// <summary>Folders that jobs read besides the content. Code that packs has its own version numbers.</summary>
+    /// <summary>The source code that jobs read, because they check the content against it.</summary>
     static readonly string[] Code = ["../Game", "../Server"];
 
     static readonly Assembly[] BuilderAssemblies = [typeof(BuildState).Assembly, typeof(HoleScene).Assembly,

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Packs whatever changed since the last run, and checks the whole against the game's code.</summary>
+/// <summary>Packs what has changed since the last run, and checks the content against the game's code.</summary>
 public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWriter log)
 {
     readonly BuildState state = new(sourceRoot, packedRoot);
@@ -54,7 +54,7 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
                 PackContext context = Run(item.Job, sources);
                 lock (ledger)
                 {
-                    errors.AddRange(context.Errors.Except(errors)); // jobs that share a source find the same faults in it
+                    errors.AddRange(context.Errors.Except(errors)); // jobs with a common source report its errors twice
                     if (context.Errors.Count == 0) ledger.Remember(item.Job, item.Stamp, context.Outputs);
                     else ledger.Forget(item.Job);
                     done++;

@@ -3,7 +3,7 @@ using AssetBundles;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Lists the packed files by the bundle that delivers them. Files older than the last list keep their entries.</summary>
+/// <summary>Lists the packed files by bundle. Files that haven't changed since the last list keep their entries.</summary>
 static class BundleList
 {
     public static bool Exists(string packedRoot) => File.Exists(PathIn(packedRoot));
@@ -46,7 +46,8 @@ static class BundleList
     }
 
     /// <summary>
-    /// Each hole is a bundle. Other files without a named bundle are grouped by folder. Screen parts and templates arrive together.
+    /// Each hole is a bundle. Other files without a named bundle are grouped by folder. Screen parts are in the bundle
+    /// of the templates that use them.
     /// </summary>
     static string BundleOf(string file)
     {

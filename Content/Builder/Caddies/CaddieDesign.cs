@@ -14,7 +14,7 @@ sealed class CaddieDesign
 
     public float HatSize { get; set; } = 1f;
 
-    /// <summary>The same for what is worn around the body and on the back.</summary>
+    /// <summary>The same for outfits on the body and on the back.</summary>
     public Vector3 Chest { get; set; } = new(0f, 0.150f, 0f);
 
     public float ChestSize { get; set; } = 1f;

@@ -21,7 +21,7 @@ sealed record CaddieFace
 
     public float EyeHeight { get; set; } = 0.015f;
 
-    /// <summary>How much white there is around the iris, as a share of the eye.</summary>
+    /// <summary>How much white there is around the iris, as a fraction of the eye.</summary>
     public float White { get; set; }
 
     public SKColor Iris { get; set; } = new(0x2E, 0x22, 0x30);

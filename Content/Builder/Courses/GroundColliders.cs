@@ -31,7 +31,7 @@ sealed class GroundColliders(HoleGround ground)
     /// <summary>Below every lake bed: balls that slip through a gap land here.</summary>
     const float CatchAllHeight = -4f;
 
-    /// <summary>The names of the lies in play and out of bounds. The first one that matches a place counts.</summary>
+    /// <summary>The names of the lies in play and out of bounds. The first one that matches a point counts.</summary>
     static readonly (string Inside, string Outside)[] Lies =
     [
         ("coll_WATER", "coll_WATER"),
@@ -184,7 +184,7 @@ sealed class GroundColliders(HoleGround ground)
         return x * x + z * z > MaxLieSlope * MaxLieSlope * y * y;
     }
 
-    /// <summary>Whether a place is on the strand below a cliff, where the only shots are along the wall or into the water.</summary>
+    /// <summary>Whether a point is on the strand below a cliff, where the only shots are along the wall or into the water.</summary>
     bool IsBelowWall(Vector3 point)
     {
         const int Directions = 8;

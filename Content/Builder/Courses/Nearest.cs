@@ -1,9 +1,9 @@
 namespace Plumefrolic.Content;
 
-/// <summary>The place on a straight piece of a line that lies nearest to a point.</summary>
-/// <param name="Squared">Distance to it, squared.</param>
-/// <param name="Along">From 0 at the first end to 1 at the second.</param>
-/// <param name="Side">Positive where the point lies left of the way from the first end to the second.</param>
+/// <summary>The point of a line segment that is nearest to a given point.</summary>
+/// <param name="Squared">The squared distance between the two points.</param>
+/// <param name="Along">Its position on the segment, from 0 at the first end to 1 at the second.</param>
+/// <param name="Side">Positive if the given point lies to the left when looking from the first end to the second.</param>
 readonly record struct Nearest(double Squared, double Along, double Side)
 {
     public static readonly Nearest None = new(1e18, 0, 0);

@@ -8,7 +8,7 @@ sealed class Outline
     readonly double far;
     readonly SegmentGrid map;
 
-    /// <summary>The pieces that reach into each row of the map.</summary>
+    /// <summary>The segments that cross each row of the bounding box.</summary>
     readonly int[][] rows;
 
     /// <param name="far">Beyond this distance, the distance to the bounding box is accurate enough.</param>
@@ -32,7 +32,7 @@ sealed class Outline
 
     public Box Box { get; }
 
-    /// <summary>Each piece has the index of its end point.</summary>
+    /// <summary>The first point of a segment. Segments are numbered by their end points.</summary>
     Spot Start(int piece) => Points[piece > 0 ? piece - 1 : ^1];
 
     double SquaredDistanceToPiece(double x, double z, int piece) => Nearest.To(x, z, Start(piece), Points[piece]).Squared;

@@ -4,7 +4,7 @@ namespace Plumefrolic.Content;
 
 /// <summary>
 /// A ribbon on the ground along an outline, where <paramref name="distance"/> is zero. In its texture, v runs across the ribbon from the
-/// outline, and u follows the position on the ground, so that pieces match without knowing each other.
+/// outline, and u follows the position on the ground, so that neighbouring pieces match.
 /// </summary>
 /// <param name="width">Metres outwards, or inwards if negative.</param>
 sealed class OutlineRibbon(HoleGround ground, Func<double, double, double> distance, double width)

@@ -72,7 +72,7 @@ sealed record PropKind
 
     PropKind(Action<PropBuilder, Vector3[]> build) => Run = build;
 
-    /// <summary>Builds an object that stands at one place; null for kinds that run along a line.</summary>
+    /// <summary>Builds an object that stands at one point; null for kinds that run along a line.</summary>
     public Action<PropBuilder>? Stand { get; }
 
     public Action<PropBuilder, Vector3[]>? Run { get; }

@@ -8,7 +8,7 @@ namespace Plumefrolic.Content;
 /// </summary>
 sealed class Route
 {
-    /// <summary>So far out of the way that it adds nothing to any sum.</summary>
+    /// <summary>The coordinates of padding points: so far away that these add nothing to any sum.</summary>
     const double Nowhere = 1e9;
 
     readonly Spot[] points;
@@ -25,7 +25,7 @@ sealed class Route
         longestPiece = points.Zip(points.Skip(1), (from, to) => from.DistanceTo(to)).Max();
     }
 
-    /// <summary>The land's height at a place, and the nearest point of the line.</summary>
+    /// <summary>The land's height at a point, and the nearest point of the line.</summary>
     public (double Height, Nearest Nearest) At(double placeX, double placeZ)
     {
         const double Softness = 144;
@@ -48,7 +48,7 @@ sealed class Route
     }
 
     /// <param name="squares">Squared distances to each point of the line.</param>
-    /// <param name="reach">An upper limit for the distance to the ends of the nearest piece.</param>
+    /// <param name="reach">An upper limit for the distance to the ends of the nearest segment.</param>
     Nearest NearestPiece(double placeX, double placeZ, ReadOnlySpan<double> squares, double reach)
     {
         Nearest nearest = Nearest.None;

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Knows for each area of the map which pieces of a long line may be the nearest, so that a search needn't try them all. Areas are
+/// Knows for each cell of the map which segments of a long line may be the nearest, so that a search needn't try them all. Cells are
 /// calculated on first use.
 /// </summary>
 sealed class SegmentGrid
@@ -16,7 +16,7 @@ sealed class SegmentGrid
     readonly Func<double, double, int, double> distance;
     readonly double steepness;
 
-    /// <param name="distance">From a place to a piece.</param>
+    /// <param name="distance">Gives the distance from a point to a segment.</param>
     /// <param name="steepness">How much that distance can change over a metre.</param>
     public SegmentGrid(Box area, int pieces, Func<double, double, int, double> distance, double steepness)
     {

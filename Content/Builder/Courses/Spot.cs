@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Plumefrolic.Content;
 
-/// <summary>A point of a hole file: x, z, and an optional value that belongs to it, such as a height, a half-width or a share.</summary>
+/// <summary>A point of a hole file: x, z, and an optional value that belongs to it, such as a height, a half-width or a fraction.</summary>
 [JsonConverter(typeof(Converter))]
 public readonly record struct Spot(double X, double Z, double? Extra = null)
 {
@@ -12,7 +12,7 @@ public readonly record struct Spot(double X, double Z, double? Extra = null)
     /// <summary>The direction to another point: 0 along z, a quarter of a turn along x.</summary>
     public double HeadingTo(Spot other) => Math.Atan2(other.X - X, other.Z - Z);
 
-    /// <summary>The point at a share of the straight way to another point.</summary>
+    /// <summary>The point at a fraction of the straight line to another point.</summary>
     public Spot Toward(Spot other, double fraction) => new(X + (other.X - X) * fraction, Z + (other.Z - Z) * fraction);
 
     public override string ToString() => $"{X:0}, {Z:0}";

@@ -26,7 +26,7 @@ sealed record TreeKind(double Height, double Crown, float Middle, float Half)
         ["berry"] = new(4.8, 2.3, 3.2f, 1.6f) { HasBushes = false },
     };
 
-    /// <summary>The share of its height below its leaves.</summary>
+    /// <summary>The fraction of its height that is below its leaves.</summary>
     public float Bare { get; init; } = 0.3f;
 
     public bool IsBush { get; init; }
@@ -42,6 +42,6 @@ sealed record TreeKind(double Height, double Crown, float Middle, float Half)
     /// <summary>Whether bushes grow at its foot.</summary>
     public bool HasBushes { get; init; } = true;
 
-    /// <summary>The shape that stands for a whole distant wood of them.</summary>
+    /// <summary>The shape that a whole wood of them has in the distance.</summary>
     public string Wood { get; init; } = "grove-round";
 }

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Plumefrolic.Content;
 
-/// <summary>The contents of the template with all effects: effects by name, and the paths of the triggers that make them.</summary>
+/// <summary>The contents of the template with all effects: the effects' names, and the paths of the triggers that start them.</summary>
 sealed class EffectSource
 {
     public const string File = "objects/effects/EffectManager.xml";
@@ -20,7 +20,7 @@ sealed class EffectSource
     /// <summary>The triggers' paths, such as "IMPACT/SKILL/TORNADO_CHIPIN". Everything above a trigger can be called, too.</summary>
     public HashSet<string> Makers { get; } = [];
 
-    /// <summary>The effects that triggers ask for, with their lines.</summary>
+    /// <summary>The effects that triggers name, with their lines.</summary>
     public List<(string Effect, int Line)> Wanted { get; } = [];
 
     public static int Line(XElement element) => ((IXmlLineInfo)element).LineNumber;

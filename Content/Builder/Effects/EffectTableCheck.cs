@@ -45,7 +45,7 @@ sealed class EffectTableCheck : IPacker
             }
             string path = $"{trigger}/{(string?)row.Attribute("NAME")}";
             if (!effects.Makers.Contains(path))
-                context.Error(file, EffectSource.Line(row), $"there is no maker '{path}' in {EffectSource.File}.");
+                context.Error(file, EffectSource.Line(row), $"there is no trigger '{path}' in {EffectSource.File}.");
         }
     }
 }

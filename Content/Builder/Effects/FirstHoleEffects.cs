@@ -4,7 +4,7 @@ using System.Xml.Linq;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Packs a second set of effects without those of skills, for the hole that is played while the game's content downloads.
+/// Packs a second set of effects without those of skills, for the hole that players can play while the game's content downloads.
 /// </summary>
 sealed class FirstHoleEffects : IPacker
 {

@@ -2,13 +2,13 @@ using System.Xml.Linq;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Reports camera sets and places that a skill asks for but that don't exist: its shots would look like all others.</summary>
+/// <summary>Reports camera sets and positions that a skill names but that don't exist: its shots would look like all others.</summary>
 sealed class ShotCameraCheck : IPacker
 {
     const string Skills = "tables/SKILL_TABLE.csv";
     const string Cameras = "objects/round/CameraDirection.xml";
 
-    /// <summary>Sets that show the shot from the golfer's target, or immediately from beside the ball's path.</summary>
+    /// <summary>Sets without cameras of their own: they show the shot from the target, or from the side of the ball's path.</summary>
     static readonly IMPACTCAMERASET[] Unprepared =
         [IMPACTCAMERASET.NORMAL_A01, IMPACTCAMERASET.APPROACH_A02, IMPACTCAMERASET.APPROACH_A03, IMPACTCAMERASET.PUTT_A04,
             IMPACTCAMERASET.PUTT_B01];

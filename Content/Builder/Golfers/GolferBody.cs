@@ -5,7 +5,7 @@ namespace Plumefrolic.Content;
 /// <summary>A golfer's bones at rest: half-raised arms, feet on the ground, facing +z.</summary>
 sealed class GolferBody
 {
-    /// <summary>The height of the hips for usual legs, and the share of it that is legs.</summary>
+    /// <summary>The height of the hips and the length of the legs of a usual golfer, in metres.</summary>
     const float UsualHips = 0.600f;
     const float UsualLegs = 0.52f;
 

@@ -5,7 +5,7 @@ namespace Plumefrolic.Content;
 /// <summary>All frames of a movement, and the few keys that are left of them.</summary>
 sealed class GolferFrames(GolferBody body, int count)
 {
-    /// <summary>The forms of a face, in the order of the channels for eyes and mouth.</summary>
+    /// <summary>The blend shapes of a face, in the order of the numbers for eyes and mouth.</summary>
     static readonly string[] FaceShapes = ["SMILE01", "CLOSE01", "GRIN01", "SAD01", "OH01"];
 
     /// <summary>The largest error of a key, in degrees. Fast swings allow less.</summary>

@@ -3,7 +3,9 @@ using BallContact = Plumefrolic.Content.GolferMove.BallContact;
 
 namespace Plumefrolic.Content;
 
-/// <content>Clubs meet the ball: it lies where the address pose reaches, and each swing is led to it.</content>
+/// <content>
+/// Makes clubs meet the ball: it lies where the address pose puts the club's head, and each swing is shifted so that the head hits it.
+/// </content>
 sealed partial class GolferPoser
 {
     const float ToeSide = 0.012f;
@@ -38,7 +40,7 @@ sealed partial class GolferPoser
         }
     }
 
-    /// <summary>The pose at a moment, loose parts aside.</summary>
+    /// <summary>Poses the golfer as at a moment of a movement, except for the loose parts.</summary>
     public void Show(GolferMove move, float time)
     {
         carried = Vector3.Zero;
@@ -56,7 +58,7 @@ sealed partial class GolferPoser
         Pose(move, time);
     }
 
-    /// <summary>How far the head would pass beside the ball.</summary>
+    /// <summary>The offset from the club's head to the ball at impact, if the swing weren't shifted.</summary>
     Vector3 Miss(GolferMove move, GolferClub club)
     {
         if (ReferenceEquals(led, move)) return missed;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic.Content;
 
-/// <content>Feet stand where the movement says, and everything above them gives way.</content>
+/// <content>Poses the legs: feet stand where the movement puts them, and hips and knees adapt.</content>
 sealed partial class GolferPoser
 {
     static readonly Vector3 Flat = new(1f, 0f, 1f);
@@ -64,11 +64,11 @@ sealed partial class GolferPoser
         }
     }
 
-    /// <summary>Turns a bone so that a point that it carries at rest moves towards a given place.</summary>
+    /// <summary>Turns a bone from its direction at rest towards a target.</summary>
     void Point(int bone, Vector3 resting, Vector3 point, int parent) =>
         SetWorldTurn(bone, Turn.Between(Rotate(resting, worldTurns[parent]), point - Places[bone]) * worldTurns[parent]);
 
-    /// <summary>The skirt follows the thighs; the rest is up to its own weight.</summary>
+    /// <summary>Turns the parts of the skirt with the thighs. <see cref="LooseParts"/> adds their own swinging.</summary>
     void HangSkirt(int i, Vector3 thigh)
     {
         int sign = Body.Sides[i].Sign;

@@ -4,8 +4,8 @@ using Channel = Plumefrolic.Content.GolferChannel;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Turns the channels of a movement into bones: the trunk from hips and chest, hands on the club, feet on the ground. Places are in metres
-/// of a golfer of usual size; the whole is scaled later.
+/// Turns the channels of a movement into bones: the trunk from hips and chest, hands on the club, feet on the ground. Positions are in
+/// metres for a golfer of usual size; the finished golfer is scaled later.
 /// </summary>
 sealed partial class GolferPoser
 {
@@ -111,7 +111,7 @@ sealed partial class GolferPoser
         Tail = TurnFromBend(GetVector(Channel.Tail));
     }
 
-    /// <summary>Bends two bones so that their end reaches a place. They stretch a little if it is too far away.</summary>
+    /// <summary>Bends two bones so that their end reaches a point. They stretch a little if it is too far away.</summary>
     /// <param name="towards">Where the joint between them points.</param>
     static (Vector3 Joint, float Stretch) Bend(Vector3 from, Vector3 to, float first, float second, Vector3 towards)
     {

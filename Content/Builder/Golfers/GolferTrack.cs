@@ -66,7 +66,7 @@ sealed class GolferTrack(GolferChannel channel, bool loops)
         if (keys[key].Ease == GolferKey.Way.Stop) return 0f;
         bool atEnd = key == 0 || key == keys.Count - 1;
         if (atEnd && (!loops || keys.Count < 3)) return 0f;
-        int before = key == 0 || key == keys.Count - 1 ? keys.Count - 2 : key - 1;
+        int before = atEnd ? keys.Count - 2 : key - 1;
         int after = atEnd ? 0 : key;
         (float length, float rise) = Step(before, number);
         (float nextLength, float nextRise) = Step(after, number);

@@ -6,7 +6,7 @@ sealed class KeyThinner(float[] times, int always)
 {
     const int MaxStep = 40;
 
-    /// <param name="isNear">Whether a frame is close enough to the interpolation between two others at a given share.</param>
+    /// <param name="isNear">Whether a frame is close enough to the interpolation between two others at a given fraction.</param>
     public List<int> Thin(Func<int, int, float, int, bool> isNear)
     {
         List<int> kept = [0];

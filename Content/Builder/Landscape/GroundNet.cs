@@ -28,7 +28,7 @@ sealed class GroundNet(int quads, int max, Func<int, int, int, float> fault)
         return triangles;
     }
 
-    /// <summary>Passes on the largest triangles: the ends of the longest side, and the opposite corner.</summary>
+    /// <summary>Calls back for each of the largest triangles with the ends of its longest side and the opposite corner.</summary>
     void ForEachRoot(Action<int, int, int> take)
     {
         for (int row = 0; row < quads; row += largest)

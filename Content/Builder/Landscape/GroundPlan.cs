@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic.Content;
 
-/// <summary>The plan from which a hole's landscape is built. Distances are signed, negative inside; places are x and z.</summary>
+/// <summary>The plan from which a hole's landscape is built. Distances are negative inside; points are x and z.</summary>
 sealed class GroundPlan
 {
     const float Margin = 30f;
@@ -97,7 +97,7 @@ sealed class GroundPlan
     public float Slide(Vector2 point) => slide.At(point);
 
     /// <summary>
-    /// The distance to the nearest flower field, and if the place is inside it, its kind and colours: ground, light dots, dark dots.
+    /// The distance to the nearest flower field, and if the point is inside it, its kind and colours: ground, light dots, dark dots.
     /// </summary>
     public (float Distance, string Kind, Color[] Colors) Field(Vector2 point)
     {

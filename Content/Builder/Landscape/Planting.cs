@@ -146,7 +146,7 @@ sealed class Planting(GroundPlan plan)
             }
     }
 
-    /// <summary>A place somewhere around the hole, about that far outside.</summary>
+    /// <summary>A random point around the hole, about that far outside the playable area.</summary>
     Vector2 Beyond(float distance)
     {
         float angle = random.Range(0f, MathF.Tau);

@@ -99,7 +99,7 @@ sealed partial class TeeGarden(HoleGround ground, CourseFile.TeeSet set)
             new(side * 2, 3 + round)];
     }
 
-    /// <summary>Converts a place from the tee's coordinates.</summary>
+    /// <summary>Converts a point from the tee's coordinates to those of the hole.</summary>
     Spot From(Spot tee, Spot point)
     {
         double heading = tee.HeadingTo(ground.Aim);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic.Content;
 
-/// <summary>The land around a hole: it takes over softly outside the bounds and rises to hills, or sinks into the sea.</summary>
+/// <summary>The land around a hole: it blends in outside the bounds, and rises to hills or sinks into the sea.</summary>
 sealed class WildLand(GroundPlan plan)
 {
     const float Begin = 60f;

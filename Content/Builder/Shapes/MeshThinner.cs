@@ -20,7 +20,7 @@ sealed class MeshThinner
     readonly List<int>[] around;
 
     /// <summary>
-    /// For each vertex: the mean squared distance of a place p from the planes of the triangles there is p * planes * p / areas.
+    /// For each vertex: the mean squared distance of a point p from the planes of the triangles there is p * planes * p / areas.
     /// </summary>
     readonly Matrix4x4[] planes;
 
@@ -39,7 +39,7 @@ sealed class MeshThinner
     }
 
     /// <param name="tolerance">How far the surface may move, in metres.</param>
-    /// <param name="stays">Whether a vertex at this place is always kept.</param>
+    /// <param name="stays">Whether a vertex at this position is always kept.</param>
     public static Mesh Thin(Mesh mesh, float tolerance, Func<Vector3, bool> stays)
     {
         var thinner = new MeshThinner(mesh, tolerance, stays);

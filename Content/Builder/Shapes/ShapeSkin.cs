@@ -6,7 +6,7 @@ namespace Plumefrolic.Content;
 /// <param name="Fillet">How softly they join, in metres.</param>
 sealed record ShapeSkin(Rgba Color, float Fillet, List<ShapeSolid> Solids)
 {
-    /// <summary>The same in another place and size.</summary>
+    /// <summary>The same skin at another position and in another size.</summary>
     public ShapeSkin Fitted(Vector3 point, float size) => this with { Solids = [.. Solids.Select(solid => solid.Fitted(point, size))] };
 
     /// <summary>Metres from a point to the skin; below 0 inside.</summary>

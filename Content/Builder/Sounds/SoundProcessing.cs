@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Processing that applies to a whole sound after its layers are mixed.</summary>
+/// <summary>Effects on a whole sound, after its layers are mixed.</summary>
 static class SoundProcessing
 {
     static readonly double[] EchoDelays = [23.1, 27.7, 31.3, 35.9];

@@ -17,7 +17,7 @@ sealed partial class CodeTextKeys
                 if (Place(source, mark.Index) is { } taker) keyParameters.Add(taker);
     }
 
-    /// <summary>The keys with their places in the source.</summary>
+    /// <summary>The keys with their positions in the source.</summary>
     public IEnumerable<(int Index, string Key)> In(string source)
     {
         foreach (Match field in MarkedMember().Matches(source))

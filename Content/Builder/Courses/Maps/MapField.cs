@@ -32,7 +32,7 @@ sealed class MapField
 
     public SKPath Above(float level, float min = 0f) => Trace(value => level - value, min);
 
-    /// <summary>The place where an outline crosses the line from a point of the grid to its right or lower neighbour.</summary>
+    /// <summary>A point where an outline crosses the line from a grid point to its right or lower neighbour.</summary>
     readonly record struct Crossing(int Column, int Row, bool Down);
 
     SKPath Trace(Func<float, float> depth, float min)

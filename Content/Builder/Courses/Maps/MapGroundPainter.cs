@@ -48,7 +48,7 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
 
     float Value(Spot point, double size, int seed) => Noise.Value((float)(point.X / size), (float)(point.Z / size), hole.Hole * 7 + seed);
 
-    /// <summary>How much of the sun each place gets.</summary>
+    /// <summary>How brightly the sun lights each point.</summary>
     MapField Light() => new((column, row) =>
     {
         float across = Rise(column - 1, row, column + 1, row), along = Rise(column, row + 1, column, row - 1);
@@ -77,7 +77,7 @@ sealed class MapGroundPainter(MapCanvas canvas, HoleGround ground, MapField wate
         for (int i = 0; i < Petals.Length; i++) canvas.Dots(flowers[i], Petals[i], 0.62, 0.8);
     }
 
-    /// <summary>One random place in each square of a box.</summary>
+    /// <summary>One random point in each square of a box.</summary>
     static IEnumerable<Spot> Scatter(Box box, double gap, int seed)
     {
         for (int row = 0; box.MinZ + row * gap < box.MaxZ; row++)

@@ -46,7 +46,7 @@ sealed class CurveRules(HoleFile hole, HoleFaults faults)
         Spot[] ends = closed ? [.. line, line[0]] : line;
         for (int i = 0; i + 1 < ends.Length; i++)
         {
-            int last = closed && i == 0 ? ends.Length - 2 : ends.Length - 1; // the first piece of an outline meets the last one
+            int last = closed && i == 0 ? ends.Length - 2 : ends.Length - 1; // the first segment of an outline meets the last one
             for (int j = i + 2; j < last; j++)
                 if (Cross(ends[i], ends[i + 1], ends[j], ends[j + 1])) return true;
         }

@@ -19,7 +19,7 @@ sealed class Song
     public required int Swing { get; init; }
     public required double Gain { get; init; }
 
-    /// <summary>The place in the order from which the piece goes on after its end.</summary>
+    /// <summary>The index in the order at which the piece goes on after its end.</summary>
     public required int Restart { get; init; }
     public required string[] Order { get; init; }
 

@@ -13,13 +13,13 @@ sealed class SpeechSynthesizer(Speaker speaker, double rate, Dice dice)
     /// <summary>Seconds in which the last sound dies away.</summary>
     const double Tail = 0.1;
 
-    /// <summary>The share of each oscillation in which the throat is open, and the average airflow.</summary>
+    /// <summary>The fraction of each oscillation in which the throat is open, and the average airflow.</summary>
     const double Open = 0.62, Flow = 0.35;
 
     /// <summary>Random variation: of pitch and strength between oscillations, and of the pitch over time.</summary>
     const double PitchJitter = 0.01, LoudnessJitter = 0.1, PitchDrift = 0.012;
 
-    /// <summary>How loud breath is beside the voice.</summary>
+    /// <summary>How loud breath is, relative to the voice.</summary>
     const double BreathLoudness = 0.25;
 
     /// <summary>The upper two resonances, which are the same for all letters, in hertz for an adult man.</summary>

@@ -3,7 +3,7 @@ namespace Plumefrolic.Content;
 /// <summary>Checks that all items that a row gives or takes exist, and that item numbers are unique.</summary>
 static class ItemRules
 {
-    /// <summary>Event tickets are numbered from 1. Nothing looks them up among other items.</summary>
+    /// <summary>Event tickets have numbers of their own, from 1, because nothing looks them up among other items.</summary>
     const string OwnNumbers = nameof(eITEM_TYPE.EVENT_TICKET);
 
     /// <summary>Bags and saved accounts identify items by their number alone.</summary>

@@ -6,7 +6,7 @@ sealed class TableSheet
     readonly Dictionary<string, (int Place, string Type)> columns = [];
     readonly PackContext? context;
 
-    /// <summary>A table that isn't there has neither columns nor rows, so that no rule finds anything to say.</summary>
+    /// <summary>A missing table has neither columns nor rows, so that no rule reports anything.</summary>
     public TableSheet(string name) => (Name, Rows) = (name, []);
 
     public TableSheet(string file, List<CsvRow> rows, PackContext context)

@@ -2,7 +2,7 @@ using static Plumefrolic.Content.Trade;
 
 namespace Plumefrolic.Content;
 
-/// <summary>All trades that the tables allow without end: selling, taking apart, opening, choosing, buying, making.</summary>
+/// <summary>All trades that players can repeat without limit: selling, taking apart, opening, choosing, buying, making.</summary>
 sealed class Trades(TableBook tables)
 {
     static readonly string[] Sold =
