@@ -51,14 +51,15 @@ public sealed class GameServer : IAsyncDisposable
                 Mailbox mails = features.OfType<Mailbox>().Single();
                 var prizes = new Prizes(features.OfType<Meals>().Single(), mails, features.OfType<Coupons>().Single());
                 features =
-                    [.. features,
-                        new Cheats(mails, new Handout(prizes, features.OfType<Packages>().Single()), features.OfType<GearWork>().Single()),
-                    new MissionCheats(features.OfType<Journey>().Single()),
-                    new BingoCheats(features.OfType<Bingo>().Single()), new LoginCheats(clock), new CampusCheats(), new FriendCheats(store),
+                [
+                    .. features, clocks, new LoginCheats(clock), new CampusCheats(), new FriendCheats(store),
+                    new Cheats(mails, new Handout(prizes, features.OfType<Packages>().Single()), features.OfType<GearWork>().Single()),
+                    new MissionCheats(features.OfType<Journey>().Single()), new BingoCheats(features.OfType<Bingo>().Single()),
                     new ShopCheats(features.OfType<Shop>().Single(), features.OfType<BoxStamps>().Single()),
                     new MatchCheats(features.OfType<Matches>().Single(), features.OfType<Rooms>().Single(), clock),
-                    new ProgressCheats(features.OfType<DomeWeeks>().Single(), clock), clocks,
-                    new ClanCheats(store, features.OfType<Clans>().Single(), clocks, clock)];
+                    new ProgressCheats(features.OfType<DomeWeeks>().Single(), clock),
+                    new ClanCheats(store, features.OfType<Clans>().Single(), clocks, clock),
+                ];
             }
             accounts.Counters = [.. features.OfType<IDeedCounter>()];
             Chat chat = features.OfType<Chat>().Single();

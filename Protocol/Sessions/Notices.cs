@@ -20,5 +20,5 @@ public sealed class sINTERFACE_NOT_CONNECT_FAIL : AsyncSocketClass
 public sealed class sINTERFACE_NOT_CLOSE_SOCKET : AsyncSocketClass
 {
     public SESSION_TYPE sessionType;
-    public short sendFailedType; // the request that could not be sent; -1 when the link closed by itself
+    public short sendFailedType; // the request that couldn't be sent; -1 if the connection closed by itself
 }

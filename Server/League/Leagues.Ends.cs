@@ -33,8 +33,8 @@ sealed partial class Leagues
         LeagueRecord league = Running(player.Account, request.seasonId);
         if (league.State == eSINGLE_LEAGUE_STATE.POST)
         {
-            if (!tables.GamesOf(league).Any(game => Tries(league,
-                game) > 0)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SINGLE_LEAGUE_END);
+            bool isPlayed = tables.GamesOf(league).Any(game => Tries(league, game) > 0);
+            if (!isPlayed) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SINGLE_LEAGUE_END);
             RequireRank(league, request.postRank);
             player.Account.Change<LeagueRecord>(ended => (ended.PostRank, ended.State) = (request.postRank, eSINGLE_LEAGUE_STATE.END));
         }
@@ -55,9 +55,9 @@ sealed partial class Leagues
         answer.seasonId = league.SeasonId;
         answer.rewardItem = Grant.Pay(account, tables.PrizesOf(league).Concat(tables.GearPrizes(league)));
         answer.recordRankRewardItem = Grant.Pay(account, tables.RecordPrizes(league, request.recordRank));
-        answer.missionRewardItem = Grant.Pay(account, tables.MissionsOf(league).Where(mission =>
-            IsFulfilled(league, mission, request.recordRank.Distinct().Count()))
-            .Select(tables.MissionPrize));
+        int records = request.recordRank.Distinct().Count();
+        answer.missionRewardItem = Grant.Pay(account, tables.MissionsOf(league)
+            .Where(mission => IsFulfilled(league, mission, records)).Select(tables.MissionPrize));
         account.Change<LeagueRecord>(paid => (paid.PaidSeason, paid.PaidAnswer) = (league.SeasonId, PacketSerializer.Serialize(answer)));
         Leave(account);
     }

@@ -48,8 +48,8 @@ sealed partial class Leagues
     /// gear's level.</param>
     SINGLE_LEAGUE_PLAY_INFO InfoOf(LeagueRound round, int points) => new()
     {
-        gameOrderIndex = (byte)round.Index, gameType = Enum.Parse<eSINGLE_LEAGUE_GAME_TYPE>(tables.Game(round.Group,
-            round.Index)!.Text("GAME_TYPE")),
+        gameOrderIndex = (byte)round.Index,
+        gameType = Enum.Parse<eSINGLE_LEAGUE_GAME_TYPE>(tables.Game(round.Group, round.Index)!.Text("GAME_TYPE")),
         totalScore = round.Score, birdPoint = points, rank = round.Rank, rankPoint = round.RankPoint, playCount = round.Tries,
     };
 
@@ -77,8 +77,8 @@ sealed partial class Leagues
         return
         [
             Member(account.Key, account.Profile.TeamName),
-            .. Enumerable.Range(1, tables.MembersOf(league) - 1).Select(number =>
-                house[(first + number * Apart) % house.Length]).Select(static rival => Member(rival.Key, rival.Name)),
+            .. Enumerable.Range(1, tables.MembersOf(league) - 1).Select(number => house[(first + number * Apart) % house.Length])
+                .Select(static rival => Member(rival.Key, rival.Name)),
         ];
 
         static SINGLE_LEAGUE_MEMBER Member(long key, string name)
@@ -109,8 +109,8 @@ sealed partial class Leagues
             PaidAnswer = last.PaidAnswer, EarlierMatchWins = last.EarlierMatchWins,
         };
         player.Account.All<LeagueRecord>().Put(0, next);
-        (answer.seasonId, answer.divisionIndex, answer.leagueType, answer.leagueGearType) = (next.SeasonId, next.Division, next.Type,
-            next.Gear);
+        (answer.seasonId, answer.divisionIndex, answer.leagueType, answer.leagueGearType) =
+            (next.SeasonId, next.Division, next.Type, next.Gear);
         (answer.singleLeagueMembers, answer.missionList) = (MembersOf(player.Account), MissionsOf(next));
     }
 

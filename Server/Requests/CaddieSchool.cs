@@ -78,7 +78,7 @@ sealed class CaddieSchool
         answer.caddieSlot = request.caddieSlot;
     }
 
-    /// <summary>Replaces all skills of a caddie by other ones.</summary>
+    /// <summary>Replaces all skills of a caddie with others.</summary>
     public void SwapTricks(Player player, sGAME_REQ_CADDIE_SKILL_RESET request, sGAME_ANS_CADDIE_SKILL_RESET answer)
     {
         Of(player).Change(request.caddieSlot, caddie =>

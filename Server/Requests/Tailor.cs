@@ -98,7 +98,7 @@ sealed class Tailor(TimeProvider clock)
         float ChanceOf(eITEM_RANK rank) => grade.Float($"RANK_{(int)rank}_RATE");
     }
 
-    /// <summary>Tries to upgrade one garment of the pile. If that fails, only the price is lost, and the answer contains no result.</summary>
+    /// <summary>Tries to upgrade one garment of the pile. If that fails, only the price is lost, and the answer has no result.</summary>
     public void Improve(Player player, sGAME_REQ_COSTUME_UPGRADE request, sGAME_ANS_COSTUME_UPGRADE answer)
     {
         Account account = player.Account;

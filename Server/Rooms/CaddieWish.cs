@@ -3,8 +3,8 @@ using static NetMessage.eCADDIE_MISSION;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What the caddies of two opponents wish for on a hole. The room checks it, because only the room knows both balls. Between friends the
-/// caddie is just happy about it; a ranked match pays more.
+/// The wish that both players' caddies have on a hole of a match. The room checks whether it is fulfilled, because only the room knows both
+/// balls. In ranked matches, a fulfilled wish increases the rewards; between friends, the caddie is only happy.
 /// </summary>
 /// <param name="rule">The row with the reward.</param>
 sealed class CaddieWish(TableRow row, TableRow rule)
@@ -20,7 +20,7 @@ sealed class CaddieWish(TableRow row, TableRow rule)
 
     public int Rule { get; } = rule.Int("ID");
 
-    /// <summary>Whether the wish can come true on a hole: there is no skill to find on a par 3.</summary>
+    /// <summary>Whether a wish can be fulfilled on a hole. For example, there is no skill to find on a par 3.</summary>
     public static bool Fits(TableRow wish, int par, bool hasSkillBox) =>
         wish.Text("MISSION") != nameof(SKILL_GET) || par > 3 && hasSkillBox;
 

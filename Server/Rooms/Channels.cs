@@ -3,9 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Plumefrolic.Server;
 
-/// <summary>
-/// Leads games to the places where players meet. These are on this same server, but games open a new connection for them.
-/// </summary>
+/// <summary>The channels in which players meet. All of them are on this server, but games open a new connection for each.</summary>
 sealed class Channels(Login login, RoundReturns returns)
 {
     readonly ConcurrentDictionary<long, eCHANNEL_TYPE> bound = [];
@@ -13,10 +11,10 @@ sealed class Channels(Login login, RoundReturns returns)
     /// <summary>The players whose connection has entered a channel.</summary>
     readonly ConditionalWeakTable<Player, object> arrived = [];
 
-    /// <summary>A player has entered a channel, and has received the answer.</summary>
+    /// <summary>Raised when a player has entered a channel and received the answer.</summary>
     public event Action<Player>? Arrived;
 
-    /// <summary>Announces a player on a channel. Guests, for example, come without having asked for the way.</summary>
+    /// <summary>Assigns a player to a channel, even if the game hasn't requested it, for example after an invitation.</summary>
     public void Expect(long key, eCHANNEL_TYPE channel) => bound[key] = channel;
 
     public bool IsAt(Player player, eCHANNEL_TYPE channel) =>
@@ -29,7 +27,7 @@ sealed class Channels(Login login, RoundReturns returns)
         (answer.chType, answer.domainName, answer.port) = (way.chType, way.domainName, way.port);
     }
 
-    /// <summary>The message that leads a player to a channel. A game follows it even if it hasn't asked.</summary>
+    /// <summary>Creates the message that makes a game move to a channel. It also works if the game hasn't requested it.</summary>
     public sGAME_ANS_MULTIPLAY_CHANNEL_MOVE Lead(Player player, eCHANNEL_TYPE channel)
     {
         Expect(player.Key!.Value, channel);
@@ -39,7 +37,7 @@ sealed class Channels(Login login, RoundReturns returns)
         return way;
     }
 
-    /// <summary>A game that is already in the channel may ask again.</summary>
+    /// <summary>Also called by games that are already in the channel.</summary>
     public async Task Enter(Player player, sGAME_REQ_MULTIPLAY_CHANNEL_ENTER request, sGAME_ANS_MULTIPLAY_CHANNEL_ENTER answer)
     {
         if (player.Key != request.vexaKey) await login.Return(player, request.vexaKey, request.securityKey);

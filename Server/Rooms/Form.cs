@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What a player's strokes add up to besides the score. Every game that sees the strokes counts the same.</summary>
+/// <summary>A player's statistics in a round besides the score. All games that see the strokes calculate the same values.</summary>
 /// <param name="PerfectShots">Perfect shots in a row. Putts don't interrupt them, but a missed turn does.</param>
 /// <param name="Saved">The seconds that the player didn't need on this hole, in rounds where they count.</param>
 /// <param name="Spare">The seconds that were left in the player's last turn.</param>

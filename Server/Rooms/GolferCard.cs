@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What other games need to know about a player to show and simulate the golfer. It is taken from what the player owns, never from what the
-/// player's game claims.
+/// The data with which other games show a player's golfer and simulate the strokes. It comes from the player's account, never from the
+/// player's game.
 /// </summary>
 static class GolferCard
 {
@@ -25,7 +25,7 @@ static class GolferCard
         return card;
     }
 
-    /// <summary>Friendly rounds of several players and clan rounds have their own decks; everything else is a match.</summary>
+    /// <summary>Friendly rounds of several players and clan wars have their own decks. All other modes use the one for matches.</summary>
     static eCHAR_DECK_TYPE DeckTypeFor(eMULTI_GAME_MODE mode) => mode switch
     {
         eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY => eCHAR_DECK_TYPE.FRIENDLY_MATCH,
@@ -40,7 +40,7 @@ static class GolferCard
         return DeckOf(account, golfer, mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? account.The<WarGear>().Of(golfer) : null);
     }
 
-    /// <param name="signed">The gear on the clan's list, if the golfer plays with it.</param>
+    /// <param name="signed">The gear that is registered for the clan war; null for the gear that the golfer wears.</param>
     public static PLAY_DECK_INFO DeckOf(Account account, byte golfer, CLUB_WAR_REGISTERED? signed = null)
     {
         CHARACTER_INFO character = account.All<CHARACTER_INFO>()[golfer]
@@ -95,8 +95,8 @@ static class GolferCard
     public static short[] DefaultGearStats(eCHAR_TYPE golfer, int kind) =>
         Goods.StatsOf(Golfers[$"{golfer}"].Int($"DEFAULT_GEAR_{DefaultGear[kind]}_IDX"));
 
-    /// <param name="isListed">Whether the golfer plays with the gear on the clan's list. Its totals include the points of its cards, which
-    /// the game that reads the deck adds again, so they are subtracted here.</param>
+    /// <param name="isListed">Whether the golfer plays with gear that is registered for a clan war. Its totals include the points of its
+    /// cards, which the game that reads the deck adds again, so they are subtracted here.</param>
     static void AddCards(PLAY_DECK_INFO deck, Account account, byte golfer, bool isListed)
     {
         foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer))

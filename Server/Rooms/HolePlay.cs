@@ -8,7 +8,7 @@ sealed class HolePlay
 
     public StrokePhase Phase { get; set; }
 
-    /// <summary>When the player pressed for the current stroke. The swing and its staging don't use up the player's time.</summary>
+    /// <summary>When the player pressed for the current stroke. The swing and its animation don't use up the player's time.</summary>
     public DateTime StruckAt { get; set; }
 
     /// <summary>When a press was reported whose cursor is still rising. The stroke follows some seconds later.</summary>

@@ -126,7 +126,7 @@ sealed class Invitations
             () => players.Tell(host, new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = guest, isAccept = request.isAccept }));
     }
 
-    /// <summary>Leads a guest who has accepted to the room that the host has opened.</summary>
+    /// <summary>Makes a guest who has accepted move to the host's room.</summary>
     public void Lead(Player player, sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE request, sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE answer)
     {
         long host = player.Account.Key, guest = request.friendVexakey;

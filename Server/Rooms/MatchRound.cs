@@ -1,7 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Two players play hole by hole, in turns from the tee on. If they are level at the end, a single stroke on a short hole decides.
+/// A match between two players, who take turns from the tee on. If it is tied after the last hole, a single stroke on a short hole decides
+/// it.
 /// </summary>
 sealed class MatchRound : Round
 {
@@ -20,7 +21,7 @@ sealed class MatchRound : Round
     /// <summary>How many more holes the owner has won than the guest.</summary>
     int lead;
 
-    /// <summary>The hole on which the caddies may have a wish.</summary>
+    /// <summary>The hole on which the caddies can have a wish.</summary>
     readonly int wishedHole;
 
     DateTime turnBegan, missedSince;
@@ -33,7 +34,7 @@ sealed class MatchRound : Round
         RoomSettings.MaxUsesOf(thing, IsPlayOff ? MatchRules.PlayOffLimits
             : MatchRules.LimitsOf((eMATCH_GRADE)Math.Min((byte)owner.Info.grade, (byte)guest.Info.grade)));
 
-    /// <summary>What the caddies wish for in this match; null until its hole is reached.</summary>
+    /// <summary>The caddies' wish in this match; null until its hole is reached.</summary>
     public CaddieWish? Wish { get; private set; }
 
     protected override Member First => first;
@@ -69,14 +70,14 @@ sealed class MatchRound : Round
     void TellWishes(Member member) =>
         Room.Tell(member, new sGAME_NOT_CADDIE_MISSION_PROGRESS { caddieMissionProgress = member.Hole.WishesDone });
 
-    /// <summary>Only the other player is told of the turn: the notice would cut the first player's tee shot short.</summary>
+    /// <summary>Only notifies the other player of the turn, because the notice would interrupt the first player's tee shot.</summary>
     protected override void BeginHole()
     {
         Room.Broadcast(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = first.Key, startTime = Room.Now.DBTIMESTAMP() });
         Room.TellOthers(first, BeginTurn(first));
     }
 
-    /// <summary>The turns of an absent player pass quickly. A play-off has only one turn, so there is time to come back for it.</summary>
+    /// <summary>The turns of an absent player end quickly. A play-off only has one turn, so it leaves enough time to return.</summary>
     TimeSpan TimeAway => IsPlayOff ? TurnTime : AwayTurnTime;
 
     protected override DateTime TurnStartOf(Member member) => turnBegan;

@@ -36,7 +36,7 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     /// <summary>The ball that the player is playing on the current hole.</summary>
     public HolePlay Hole { get; set; } = new();
 
-    /// <summary>The player's own strokes on the current hole, with whichever ball.</summary>
+    /// <summary>The player's strokes on the current hole, with any ball.</summary>
     public int Strokes { get; set; }
 
     public Form Form { get; set; } = new();

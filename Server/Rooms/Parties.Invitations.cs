@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <content>Invitations to be partners. A player who accepts has some seconds to arrive.</content>
+/// <content>Invitations to play a switch match as partners. A player who accepts has a few seconds to join.</content>
 sealed partial class Parties
 {
     sealed record Invitation(long Host, long Guest)
@@ -60,7 +60,7 @@ sealed partial class Parties
         if (Take(host) is { } old) players.Tell(old.Guest, new sGAME_NOT_PARTY_INVITE_CANCEL { fromVexakey = host });
     }
 
-    /// <summary>Declines the unanswered invitations of a player who has gone, so that no host waits for them.</summary>
+    /// <summary>Declines the unanswered invitations of a player who has disconnected, so that their hosts don't wait in vain.</summary>
     void Decline(long guest)
     {
         lock (turn)

@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Finds partners and opponents for switch matches. Friends come as a pair, single players get a partner, and pairs that are ready play
-/// each other in the order in which they came.
+/// Finds partners and opponents for switch matches. Friends form a pair themselves, and single players are assigned a partner. Pairs that
+/// are ready play against each other in the order of their arrival.
 /// </summary>
 [RateLimited]
 sealed partial class Parties

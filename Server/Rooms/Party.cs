@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>One or two players who want to play against another pair.</summary>
-/// <param name="isAnonymous">Whether the server has brought the two together for one round.</param>
+/// <param name="isAnonymous">Whether the server has matched the players for a single round.</param>
 sealed class Party(int serial, bool isAnonymous)
 {
     public const int Places = 2;

@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Players who play together. Everything in a room happens one after the other, and everybody hears of it in that order: first the answer
-/// to the player who asked, then all notices.
+/// A room in which players meet for a round. All actions run one after another, and their messages are sent in the same order: first the
+/// answer to the player who made the request, then the notices.
 /// </summary>
 sealed class Room
 {
@@ -23,7 +23,7 @@ sealed class Room
     readonly List<Member> members = [];
     readonly HashSet<long> guests = [];
 
-    /// <summary>The players for whom a place is kept, and since when.</summary>
+    /// <summary>The players for whom a place is reserved, and the times of the reservations.</summary>
     readonly Dictionary<long, long> coming = [];
     readonly RoomTimer idle;
     int lastIndex;
@@ -37,21 +37,21 @@ sealed class Room
         (Created, idle) = (time.Now, CreateTimer());
     }
 
-    /// <summary>A player is no longer in the room.</summary>
+    /// <summary>Raised when a player is no longer in the room.</summary>
     public event Action<Member>? Left;
 
     /// <summary>
-    /// A player has left a round that may continue without them. The flag tells whether the player had finished the last hole.
+    /// Raised when a player has left a round that can continue without them. The flag tells whether the player had finished the last hole.
     /// </summary>
     public event Action<Member, bool>? GivenUp;
 
-    /// <summary>What others can watch in this room has changed.</summary>
+    /// <summary>Raised when a round starts or ends, or its players change, because others can then watch something else.</summary>
     public event Action? RoundChanged;
 
-    /// <summary>A round has ended with results.</summary>
+    /// <summary>Raised when a round has ended with results.</summary>
     public event Action<RoundResult[]>? Finished;
 
-    /// <summary>A player has scored a hole in one.</summary>
+    /// <summary>Raised when a player has scored a hole in one.</summary>
     public event Action<Member>? Aced;
 
     public void AnnounceAce(Member member) => Aced?.Invoke(member);
@@ -64,23 +64,23 @@ sealed class Room
 
     public sGAME_NOT_ROOM_SETTING Settings { get; private set; }
 
-    /// <summary>Null while the room waits.</summary>
+    /// <summary>Null while the members are waiting for the start.</summary>
     public Round? Round { get; private set; }
 
     public IReadOnlyList<Member> Members => members;
 
-    /// <summary>The player who opened the room, or after that the member who has been there longest.</summary>
+    /// <summary>The player who has opened the room, or after that player has left, the member who has been there longest.</summary>
     public Member? Owner => members.Count > 0 ? members[0] : null;
 
     public bool IsMatch => IsRanked || Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
 
-    /// <summary>Whether a match moves both players up or down the grades.</summary>
+    /// <summary>Whether the result of the match changes the players' grades.</summary>
     public bool IsRanked => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH;
 
-    /// <summary>Boxes lie on the holes of rounds that are paid.</summary>
+    /// <summary>Whether boxes can be found on the holes.</summary>
     public bool HasBoxes => IsRanked || Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB;
 
-    /// <summary>Whether two play against two, brought together by the server.</summary>
+    /// <summary>Whether two pairs play against each other, which the server has matched.</summary>
     bool HasParties => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
 
     int Places => IsMatch ? 2 : HasParties ? 2 * Party.Places : MaxPlayers;
@@ -90,7 +90,7 @@ sealed class Room
     /// <summary>Whether a host is waiting alone for a friend. Such a host may still accept another invitation.</summary>
     public bool IsLeftAlone => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH && Round is null && members.Count == 1;
 
-    /// <summary>The factor for bird points: members of a clan help each other.</summary>
+    /// <summary>The factor for bird points, which is higher if more members of a clan play together.</summary>
     public float PointRate => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? WarStages.PointRateOf(members.Count) : 1f;
 
     public DateTime Now => time.Now;
@@ -100,8 +100,8 @@ sealed class Room
     public RateLimiter CreateRateLimiter(int max) => new(max, time);
 
     /// <summary>Runs an action, and then sends its notices.</summary>
-    /// <param name="answer">Sends the answer to the player who asked.</param>
-    /// <exception cref="Refusal">The action isn't allowed, and nothing has happened.</exception>
+    /// <param name="answer">Sends the answer to the player who made the request.</param>
+    /// <exception cref="Refusal">The action isn't allowed, and has had no effect.</exception>
     public void Do(Action happen, Action? answer = null)
     {
         lock (turn)
@@ -126,7 +126,7 @@ sealed class Room
 
     public void Tell(long key, AsyncSocketClass notice) => said.Add(([key], notice));
 
-    /// <summary>The notice goes to everybody who is there when it is sent, which may be later.</summary>
+    /// <summary>Sends a notice to everybody who is in the room when it is sent, which can be later.</summary>
     public void Broadcast(AsyncSocketClass notice) => said.Add((Present(except: null).Concat(Watchers.Keys), notice));
 
     public void TellMembers(AsyncSocketClass notice) => said.Add((Present(except: null), notice));
@@ -148,7 +148,7 @@ sealed class Room
     void StartIdleTimer() => idle.Set(Idle, () => Break(eNETWORK_ERROR_MSG.NERR_ROOM_TIME_OVER));
 
     /// <summary>Allows a player to join. Only invited players can, and earlier members who weren't kicked.</summary>
-    /// <param name="isComing">Whether the player has accepted. Then the place is kept, so that two players don't come for the last
+    /// <param name="isComing">Whether the player has accepted. The place is then reserved, so that two players don't come for the last
     /// one.</param>
     /// <returns>False if there is no place left.</returns>
     public bool Invite(long guest, bool isComing)
@@ -160,7 +160,7 @@ sealed class Room
     }
 
     /// <summary>
-    /// In a match no place is kept: the host invites one player at a time, and may have stopped waiting for the previous one.
+    /// In a match, no place is reserved: the host invites one player at a time, and may have stopped waiting for the previous one.
     /// </summary>
     bool HasPlaceFor(long guest) => !IsFull
         && (IsMatch
@@ -320,7 +320,7 @@ sealed class Room
         return false;
     }
 
-    /// <summary>A member's connection has ended.</summary>
+    /// <summary>Called when a member's connection has ended.</summary>
     public void Lose(Member member)
     {
         if (Round is { IsOver: false } round) round.Lose(member);
@@ -342,8 +342,8 @@ sealed class Room
     }
 
     /// <summary>
-    /// Starts a round. Watchers who have waited for a match are told that it begins, and then take a seat again like everybody who comes
-    /// later. In rooms of several players, watchers don't wait: they are still reading the last round's score card.
+    /// Starts a round. Those who have been watching the waiting players of a match are notified, and join again like all later watchers. In
+    /// rooms of several players, watchers don't wait, because they are still reading the last round's score card.
     /// </summary>
     void Start()
     {
@@ -362,7 +362,7 @@ sealed class Room
         if (!member.IsAway) players.Find(member.Key)?.Line?.SetShortTimeout(soon); // an absent player may already be playing elsewhere
     }
 
-    /// <summary>Disconnects a game that can't follow any more, so that it starts over.</summary>
+    /// <summary>Disconnects a game that can no longer follow the round, so that it logs in again.</summary>
     public void HangUp(Member member) => players.Find(member.Key)?.Line?.HangUp();
 
     /// <summary>

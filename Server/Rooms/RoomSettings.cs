@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Checks and reads the settings of a room, which are kept as the message that its members get.</summary>
+/// <summary>Checks and interprets the settings of a room, which are stored as the message that its members receive.</summary>
 static class RoomSettings
 {
     const int MaxHoles = 8; // the ninth place is for the play-off

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A timer that fires once in its room, unless it is set again or stopped before.</summary>
+/// <summary>A timer whose action runs once as an action of the room, unless the timer is set again or stopped before.</summary>
 sealed class RoomTimer(Room room, TimeProvider time)
 {
     ITimer? timer;

@@ -20,20 +20,20 @@ sealed class Rooms
         players.Left += Lose;
     }
 
-    /// <summary>What others can watch in a room has changed.</summary>
+    /// <summary>Raised when a round starts or ends, or its players change, because others can then watch something else.</summary>
     public event Action<Room>? RoundChanged;
 
-    /// <summary>A player has left the room.</summary>
+    /// <summary>Raised when a player has left the room.</summary>
     public event Action<long>? Left;
 
     /// <summary>
-    /// A player has left a round that may continue without them. The flag tells whether the player had finished the last hole.
+    /// Raised when a player has left a round that can continue without them. The flag tells whether the player had finished the last hole.
     /// </summary>
     public event Action<Room, Member, bool>? GivenUp;
 
     public event Action<Room, RoundResult[]>? Finished;
 
-    /// <summary>A player has scored a hole in one.</summary>
+    /// <summary>Raised when a player has scored a hole in one.</summary>
     public event Action<Room, Member>? Aced;
 
     public Room? RoomOf(long key) => places.GetValueOrDefault(key);
@@ -146,7 +146,7 @@ sealed class Rooms
         room.Do(() => act(room, room.Find(player.Account.Key) ?? throw new Refusal(otherwise)), () => player.Answer(answer));
     }
 
-    /// <summary>A member who has just been kicked is only told that, and gets no error.</summary>
+    /// <summary>A member who has just been kicked gets no error, because a notice has already reported it.</summary>
     public void Ready(Player player, sGAME_REQ_ROOM_READY request, sGAME_ANS_ROOM_READY answer) =>
         Do(player, answer, default, (room, member) =>
         {
@@ -189,7 +189,7 @@ sealed class Rooms
     public void Kick(Player player, sGAME_REQ_ROOM_KICK request, sGAME_ANS_ROOM_KICK answer) =>
         Do(player, answer, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER, (room, member) => room.Kick(member, request.targetUserVexaKey));
 
-    /// <summary>A player who has no room yet no longer wants one.</summary>
+    /// <summary>Raised when a player cancels the search for a match.</summary>
     public event Action<long>? Declined;
 
     /// <summary>Leaving is always allowed.</summary>
@@ -216,7 +216,7 @@ sealed class Rooms
     public void Join(Player player, sGAME_REQ_ROOM_JOIN_CLUB_WAR request, sGAME_ANS_ROOM_JOIN answer) =>
         Join(player, new sGAME_REQ_ROOM_JOIN { roomIndex = request.roomIndex }, answer);
 
-    /// <summary>A player has chosen another golfer for matches.</summary>
+    /// <summary>Raised when a player has chosen another golfer for matches.</summary>
     public event Action<Account>? DeckChanged;
 
     /// <summary>Shows the other members at once which golfer a member has chosen.</summary>
@@ -230,8 +230,8 @@ sealed class Rooms
     }
 
     /// <summary>
-    /// A player's connection has ended. The search for matches calls this once more, because it may have matched the player at that very
-    /// moment.
+    /// Called when a player's connection has ended. The search for matches calls this once more, because it may have matched the player at
+    /// that very moment.
     /// </summary>
     public void Lose(Player player)
     {

@@ -6,8 +6,8 @@ abstract partial class Round
     const byte NoPlayOff = 255;
 
     /// <summary>
-    /// Tells a game that has started over how the round stands. From then on it takes part again: what happens while it loads is caught up
-    /// afterwards.
+    /// Sends the state of the round to a game that has reconnected. From then on, the player takes part again, and sees afterwards what
+    /// happens while the game is loading.
     /// </summary>
     public void Return(Member member)
     {

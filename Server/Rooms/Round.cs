@@ -3,8 +3,8 @@ using pv;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// A round of several players. Their games decide where a ball lies; the round decides who plays, counts the strokes, and doesn't wait too
-/// long for anybody. Messages that come too late or out of turn change nothing.
+/// A round of several players. Their games calculate where a ball comes to rest. The round decides who plays, counts the strokes, and
+/// limits how long the others have to wait. Messages that arrive too late or out of turn have no effect.
 /// </summary>
 abstract partial class Round
 {
@@ -470,7 +470,7 @@ abstract partial class Round
     /// <summary>An unfinished round doesn't count, but one with all holes played does.</summary>
     protected Func<Member, eRESULT> ResultIfAllGo => IsPlayedOut ? PlaceOf : static _ => eRESULT.NOTPLAY;
 
-    /// <summary>Called when nobody is left.</summary>
+    /// <summary>Called when all players have left.</summary>
     protected virtual void Abandon(Member last) => Finish(ResultIfAllGo);
 
     protected abstract void Miss(Member member);

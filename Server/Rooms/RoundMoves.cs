@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The moves that games report in a round of several players. A move that comes too late or out of turn gets a normal answer and changes
-/// nothing, because an error would stop a game that is only slow.
+/// Handles the requests of games during a round of several players. Requests that arrive too late or out of turn get a normal answer but
+/// have no effect, because an error would stop a game that is only slow.
 /// </summary>
 sealed class RoundMoves(Rooms rooms)
 {

@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Leads players back into rounds that have gone on without them.</summary>
+/// <summary>Lets players return to rounds that have continued without them.</summary>
 sealed class RoundReturns(Rooms rooms)
 {
-    /// <summary>Tells a player who connects whether a round is still waiting for them.</summary>
+    /// <summary>Tells a player who connects whether a round is still running in which the player can take part again.</summary>
     public void Tell(Player player, MULTIPLAYING_INFO told)
     {
         long key = player.Account.Key;
@@ -21,7 +21,7 @@ sealed class RoundReturns(Rooms rooms)
         };
     }
 
-    /// <summary>The player doesn't want to come back, so nobody has to wait.</summary>
+    /// <summary>Called when the player doesn't want to return, so that nobody has to wait.</summary>
     public void Forgo(long key) => Rooms.LeaveFrom(rooms.RoomOf(key), key);
 
     static bool IsMissing(Room room, long key) => room is { Round.IsOver: false } && room.Find(key) is { IsAway: true };

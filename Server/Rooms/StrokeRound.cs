@@ -14,16 +14,16 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 
     readonly RoomTimer absence = room.CreateTimer(), silence = room.CreateTimer();
 
-    /// <summary>When the hole began. The whole hole is one turn, so a player who comes later sees that less time is left.</summary>
+    /// <summary>The start of the hole. The whole hole is one turn, so a player who joins later has less time left.</summary>
     DBTIMESTAMP holeBegan = new();
 
     protected override Member First => Present.FirstOrDefault() ?? Room.Members[0];
 
-    /// <summary>Between friends, the number of items isn't limited.</summary>
+    /// <summary>The number of items is only limited in clan wars.</summary>
     protected override int MaxUsesOf(int thing) => Room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB
         ? RoomSettings.MaxUsesOf(thing, WarStages.LimitsOf(Room.Settings.stageId)) : base.MaxUsesOf(thing);
 
-    /// <summary>Friends choose their weather; a clan war's stage has its own.</summary>
+    /// <summary>Uses the weather of the stage in clan wars. Friends choose it themselves.</summary>
     protected override void Prepare(sGAME_NOT_GAME_HOLE_LOADING hole)
     {
         if (Room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) WarStages.Prepare(hole, Regular[Current]);

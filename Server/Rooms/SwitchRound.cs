@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Two against two. All play at once, and when both balls of a party have come to rest, the partners swap them. The party with fewer
-/// strokes wins, or the faster one if they are level.
+/// A round of two pairs. All players play at once, and when both balls of a pair have come to rest, the partners swap them. The pair with
+/// fewer strokes wins, or the faster one after a tie.
 /// </summary>
 sealed class SwitchRound : Round
 {

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Lets players watch others play.</summary>
+/// <summary>Lets players watch rounds of others.</summary>
 [RateLimited]
 sealed class Watching
 {

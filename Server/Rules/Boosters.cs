@@ -1,6 +1,8 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Multiply the pay of rounds, if the player has switched them on and has enough tailwind for every hole.</summary>
+/// <summary>
+/// The multipliers for the rewards of rounds. They apply if the player has switched them on and has enough tailwind for every hole.
+/// </summary>
 sealed class Boosters
 {
     const int TailwindId = 16;
@@ -41,7 +43,7 @@ sealed class Boosters
     }
 }
 
-/// <summary>Which boosters a player has switched on.</summary>
+/// <summary>The boosters that a player has switched on.</summary>
 sealed class BoosterSwitches
 {
     public List<BOOSTER_INFO> Infos { get; set; } = [];

@@ -1,13 +1,13 @@
 namespace Plumefrolic.Server;
 
-/// <summary>In some matches the caddie has a wish on one hole. A player who fulfils it is paid more at the end.</summary>
+/// <summary>The caddie's wish on one hole of some matches. A player who fulfils it gets higher rewards.</summary>
 static class CaddieMissions
 {
     static readonly TableRow[] Missions = [.. TableRow.Read("CADDIE_MISSION_LIST_TABLE").Where(static row => row.Int("USE") != 0)];
     static readonly IReadOnlyList<TableRow> Rules = TableRow.Read("CADDIE_MISSION_RULE_TABLE");
 
     /// <summary>Draws a wish and its reward, or none.</summary>
-    /// <param name="fits">Whether a wish can come true.</param>
+    /// <param name="fits">Whether a wish can be fulfilled.</param>
     public static (TableRow Mission, TableRow Rule)? Draw(Func<TableRow, bool> fits)
     {
         if (Rules.FirstOrDefault(static row => Random.Shared.Next(100) < row.Int("GET_RATE")) is not { } rule) return null;

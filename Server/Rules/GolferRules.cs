@@ -2,7 +2,7 @@ using static NetMessage.eSPECIAL_RULE_CATEGORY;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Applies the special rules of a round to a golfer. They can provide gear, or disable gear sets and talents.</summary>
+/// <summary>Applies the special rules of a round to a golfer. They can provide gear, or disable gear sets and skills.</summary>
 static class GolferRules
 {
     static readonly ILookup<int, TableRow> Groups = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE")

@@ -43,7 +43,7 @@ static class Goods
     }
 
     /// <summary>
-    /// Whether the tables still contain an item that a player owns, or that comes with a letter. Items that were removed from the tables
+    /// Whether the tables still contain an item that a player owns, or that comes with a mail. Items that were removed from the tables
     /// are ignored until they return.
     /// </summary>
     public static bool Has(object stored) => stored switch

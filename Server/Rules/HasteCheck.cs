@@ -1,7 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Games calculate their own rounds, and are trusted. But a result that arrives sooner than anybody can play is refused.</summary>
-/// <param name="isWatched">False where programs play: for testers, and on the server inside a game.</param>
+/// <summary>
+/// Refuses results that arrive sooner than anybody can play a round. Apart from this, the results that games calculate are trusted.
+/// </summary>
+/// <param name="isWatched">False if programs play, as on servers for testers and inside a game.</param>
 sealed class HasteCheck(TimeProvider clock, bool isWatched)
 {
     /// <summary>The shortest time for a hole, or for a ball near the pin. The flight alone takes longer.</summary>

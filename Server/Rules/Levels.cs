@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Gives experience to golfers and their team. Each level that a golfer reaches holds a reward for the player.</summary>
+/// <summary>Gives experience to golfers and their team. The player gets a reward for each level that a golfer reaches.</summary>
 sealed class Levels
 {
     /// <summary>The experience that leads to the next level, and the points for reaching this one.</summary>

@@ -1,6 +1,8 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Draws what is in a box: first a group of prizes, then a prize from this group, with the chances from the tables.</summary>
+/// <summary>
+/// Draws the contents of a box: first a group of prizes, then a prize from this group, with the probabilities from the tables.
+/// </summary>
 static class LuckyBoxes
 {
     static readonly ILookup<int, TableRow> Boxes = TableRow.Read("LUCKYBOX_TABLE").ToLookup(row => row.Int("ID"));

@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Collects the bonuses that make a player's rounds pay more: active meals, and the abilities of the golfers. An ability that several
-/// golfers have counts once.
+/// Determines the bonuses on a round's rewards from active meals and the golfers' abilities. An ability that several golfers have counts
+/// once.
 /// </summary>
 sealed class Perks(Meals meals)
 {

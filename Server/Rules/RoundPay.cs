@@ -2,7 +2,7 @@ using static NetMessage.eSHOT_COMPENSATION;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Calculates what the good shots of a round are worth.</summary>
+/// <summary>Calculates the bird points, experience and gold for the good shots of a round.</summary>
 sealed class RoundPay
 {
     /// <summary>The score of a hole that wasn't finished.</summary>

@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The points that a golfer's stats get from other sources than the golfer and the single pieces of gear, in tenths: power, control,
-/// impact, mental strength, putting.
+/// The bonuses on a golfer's stats in tenths of a point, without those from single pieces of gear. The order is power, control, impact,
+/// mental strength, putting.
 /// </summary>
 static class StatBonuses
 {
@@ -11,7 +11,7 @@ static class StatBonuses
 
     static readonly IReadOnlyList<TableRow> Outfits = TableRow.Read("COSTUME_GRADE_SET_TABLE");
 
-    /// <summary>From the points and tricks of the golfer's caddie.</summary>
+    /// <summary>From the training points and skills of the golfer's caddie.</summary>
     public static int[] Of(CADDIE_INFO caddie)
     {
         int[] help = Sum(Abilities.Find([Goods.Caddie(caddie.slotIndex).Long("SKILL_DEFAULT"), .. caddie.skill]));
@@ -19,7 +19,7 @@ static class StatBonuses
         return help;
     }
 
-    /// <summary>From what the golfer has learned, and from the costume book.</summary>
+    /// <summary>From the skills that the golfer has learned, and from the costume book.</summary>
     public static int[] Of(Account account, CHARACTER_INFO golfer) =>
         Sum(Abilities.Find(Abilities.LearnedBy(account, golfer.slotIndex))
             .Concat(Book[$"{(eCHAR_TYPE)golfer.slotIndex}"].Where(row => row.Int("GRADE") <= golfer.costumeBookLevel)));

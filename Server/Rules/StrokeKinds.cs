@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Tells kinds of strokes apart, for bonuses as well as for statistics.</summary>
+/// <summary>Classifies strokes for bonuses and statistics.</summary>
 static class StrokeKinds
 {
     public static bool IsPutt(this SHOT_INFO_EX shot) => (eCLUB_TYPE)shot.clubType >= eCLUB_TYPE.CT_LP;

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What golfers can learn, from the tables that the game and the server share.</summary>
+/// <summary>The skills that golfers can learn, from the tables that the game and the server share.</summary>
 static class Training
 {
     static readonly Dictionary<int, TableRow> FirstLevels = TableRow.Read("CHARACTER_SKILL_TABLE").Where(row => row.Int("LV") == 1)

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Something that a golfer can learn, level by level.</summary>
+/// <summary>A skill that a golfer can learn, level by level.</summary>
 /// <param name="Id">The id of the first level, which stands for the whole skill.</param>
 /// <param name="Price">The price of each level, in points.</param>
 /// <param name="OpenLevel">The golfer's level from which the skill can be learned.</param>

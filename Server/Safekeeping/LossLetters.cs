@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Tells players who have lost data what it was, in a letter with a small present at their next login.</summary>
+/// <summary>Sends a mail with a small present to players who have lost data. They get it at their next login.</summary>
 sealed class LossLetters(Store store, Mailbox mails)
 {
     static readonly Payment Compensation = new(eITEM_TYPE.GOLD, 1000);
@@ -22,9 +22,7 @@ sealed class LossLetters(Store store, Mailbox mails)
         player.Account.Also(database => Losses.Forget(database, key));
     }
 
-    /// <summary>
-    /// Tells a player that the disk is full. The letter can't be stored either, so it only exists while the player is connected.
-    /// </summary>
+    /// <summary>Creates the mail about a full disk. It can't be stored either, so it only exists while the player is connected.</summary>
     public static MAIL_INFO CreateNotSavedLetter(DateTime now)
     {
         var letter = new MAIL_INFO

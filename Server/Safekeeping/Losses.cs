@@ -3,7 +3,8 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The players who have lost data because of a damaged disk, and the time it was from. An entry is kept until the player has been told.
+/// The players who have lost data because of a damaged disk, and the period of the lost data. An entry is kept until the player has been
+/// notified.
 /// </summary>
 static class Losses
 {
@@ -12,7 +13,7 @@ static class Losses
 
     const string Put = "INSERT INTO loss VALUES ($1, $2, $3) ON CONFLICT (player) DO UPDATE SET until = max(until, excluded.until)";
 
-    /// <summary>Notes all players for whom something was stored that a database doesn't contain.</summary>
+    /// <summary>Adds all players for whom something was stored that a database doesn't contain.</summary>
     /// <param name="known">The state of the database.</param>
     /// <param name="saved">The players whose accounts are complete nevertheless.</param>
     /// <returns>The number of players who have lost something.</returns>

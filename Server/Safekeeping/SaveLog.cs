@@ -4,8 +4,8 @@ using Microsoft.Win32.SafeHandles;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Logs, outside of the database, for which players something was stored since the last copy, and when. At the next start it shows whether
-/// changes are missing, and who must be told. Each player has one entry.
+/// Logs for which players something was stored since the last copy, and when. Because the log is a separate file, it shows at the next
+/// start whether the database has lost changes, and who must be notified. Each player has one entry.
 /// </summary>
 sealed class SaveLog : IDisposable
 {

@@ -4,10 +4,10 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Repairs accounts after the clock was wrong. Whenever a player comes after a day or more, everything that depends on the calendar is
-/// saved. If the clock turns out to have been ahead, the player gets this back, together with letters and stamp cards that had expired, and
-/// other dates in the future become the current time. A clock that is behind changes nothing: all is well when it is right again. Only the
-/// time limits of what came in the meantime start then: letters, coupons, offers, stamp cards and the welcome for new players.
+/// Repairs accounts after the clock was wrong. Whenever a player returns after a day or more, all records that depend on the calendar are
+/// saved. If the clock turns out to have been ahead, these records are restored, together with mails and stamp cards that had expired, and
+/// other dates in the future are replaced by the current time. A clock that is behind does no harm. Once it is right again, only the time
+/// limits of everything received in the meantime are restarted: mails, coupons, offers, stamp cards and the event for new players.
 /// </summary>
 sealed class Timelines
 {
@@ -44,7 +44,7 @@ sealed class Timelines
 
     static readonly string Clear = $"DELETE FROM record WHERE player = $1 AND kind IN ({CalendarRecordKinds})";
 
-    /// <summary>Also brings back letters that had expired by the wrong clock, and were deleted unread.</summary>
+    /// <summary>Also restores mails that were deleted unread because they had expired by the wrong clock.</summary>
     const string Return =
         "INSERT OR IGNORE INTO record (player, kind, id, content, sum) "
         + "SELECT player, kind, id, content, sum FROM earlier WHERE player = $1 AND at = $2";

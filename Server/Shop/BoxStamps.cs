@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Boxes leave stamps, and a certain number of stamps brings a fixed reward. The cards start over every month.</summary>
+/// <summary>The stamps for bought boxes. Certain numbers of stamps give a fixed reward. The cards are reset every month.</summary>
 sealed class BoxStamps(Prizes prizes, TimeProvider clock)
 {
     const ushort Card = 1;

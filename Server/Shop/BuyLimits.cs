@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Counts what each player has bought of the offers with a limit.</summary>
+/// <summary>Counts each player's purchases of offers with a limit.</summary>
 sealed class BuyLimits(TimeProvider clock)
 {
     /// <exception cref="Refusal">The player can't buy more of it for now.</exception>

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Offers that open for a while when the player has achieved something. Each opens once.</summary>
+/// <summary>Offers that are available for a limited time after the player has achieved something. Each is offered once.</summary>
 sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
 {
     /// <summary>How often a player has done what an offer counts, by the id of the offer.</summary>

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Each coupon makes one purchase cheaper, and is valid for some days.</summary>
+/// <summary>The player's coupons. Each reduces the price of one purchase, and expires after some days.</summary>
 sealed class Coupons(TimeProvider clock)
 {
     readonly Dictionary<int, TableRow> kinds = TableRow.Read("COUPON_TABLE").ToDictionary(static row => row.Int("ID"));

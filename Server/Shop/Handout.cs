@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Hands over what the shop, a package or a stamp card gives. Boxes are opened at once.</summary>
+/// <summary>Gives players what they have bought, or earned with stamp cards and mails. Boxes are opened immediately.</summary>
 sealed class Handout(Prizes prizes, Packages running)
 {
     /// <returns>The contents of each box, and everything else together in one list.</returns>

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Packages that pay over time: some every day by letter, others at each grade of ranked matches that the player has reached.
+/// Packages that give rewards over time: some every day by mail, others for each grade that the player reaches in ranked matches.
 /// </summary>
 sealed class Packages(Mailbox mails, TimeProvider clock)
 {
@@ -21,7 +21,7 @@ sealed class Packages(Mailbox mails, TimeProvider clock)
     public static bool PaysOverTime(eITEM_TYPE kind) => kind is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP;
 
     /// <summary>
-    /// Starts a package that a player has got. A daily package can start again when everything has been paid; a package for grades can't.
+    /// Starts a new package. A daily package can be started again when all of its rewards have been paid, but one for grades can't.
     /// </summary>
     public void Begin(Account account, Payment goods)
     {
@@ -49,7 +49,7 @@ sealed class Packages(Mailbox mails, TimeProvider clock)
     public void Periods(Player player, sGAME_REQ_PERIOD_PACKAGE_INFO request, sGAME_ANS_PERIOD_PACKAGE_INFO answer) =>
         answer.periodPackageInfos.AddRange(player.Account.All<PERIOD_PACKAGE_INFO>());
 
-    /// <summary>Sends the presents of the day in one letter each, at most once a day.</summary>
+    /// <summary>Sends the rewards of the day in one mail each, at most once a day.</summary>
     public void PayDay(Player player, sGAME_REQ_PERIOD_PACKAGE_REWARD request, sGAME_ANS_PERIOD_PACKAGE_REWARD answer)
     {
         RecordSet<PERIOD_PACKAGE_INFO> packages = player.Account.All<PERIOD_PACKAGE_INFO>();

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A row of the shop's table: what it gives, what it costs, when and how often.</summary>
+/// <summary>An offer from the shop's table.</summary>
 sealed record ShopOffer
 {
     public required int Id { get; init; }

@@ -5,7 +5,7 @@ sealed record TeamEntry(long Player, string Name, eCHAR_TYPE Leader, int Points)
 {
     const int MinHousePoints = 760, PointsPerLevel = 33, Form = 90, FormRhythms = 7;
 
-    /// <summary>House teams play at their level, but each has its ups and downs from season to season, at its own pace.</summary>
+    /// <summary>The points of a house team depend on its level, and vary from season to season.</summary>
     public static TeamEntry OfHouse(HousePlayer player, int season) => new(player.Key, player.Name, player.Golfer,
         MinHousePoints + player.Level * PointsPerLevel
             + (int)(Form * Math.Sin(season * (player.Number % FormRhythms + 1) + player.Number)));

@@ -100,7 +100,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         : RecordJson.Write(
             new { power = info.abt[0], control = info.abt[1], impact = info.abt[2], mental = info.abt[3], putt = info.abt[4] });
 
-    /// <summary>Stores what a game reports of its match, if the match is running and the game is the one that plays it.</summary>
+    /// <summary>Stores the course of a match. It must still be running, and the game must be the one that plays it.</summary>
     async Task<string> Keep(HttpRequest request, JsonElement body)
     {
         long player = body.GetProperty("vexaKey").GetInt64();

@@ -4,7 +4,8 @@ using System.Security.Cryptography;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Team matches. The games calculate them; the server takes the ticket, counts the match in the season and pays it, each exactly once.
+/// Team matches, which are calculated by the games. The server takes the ticket, adds the result to the season, and pays the reward, each
+/// exactly once.
 /// </summary>
 sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, TimeProvider clock)
 {
@@ -113,8 +114,8 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         Account account = player.Account;
         TeamStanding standing = seasons.StandingOf(player);
         TEAMRANKING_INFO info = standing.Info;
-        bool gaveUp = answer.result == eRESULT.GIVEUP, won = answer.result == eRESULT.WINNER, lost = gaveUp
-            || answer.result == eRESULT.LOSE;
+        bool gaveUp = answer.result == eRESULT.GIVEUP, won = answer.result == eRESULT.WINNER;
+        bool lost = gaveUp || answer.result == eRESULT.LOSE;
         (answer.seasonId, answer.playLP) = (match.Season, info.ladderPoint);
         if (!gaveUp) answer.rewardItemInfo = Grant.Pay(account, TeamGrade.Of(info.ladderPoint, info.rank).PayFor(answer.result));
         if (match.Season == info.seasonId) // a match that ends after its season no longer counts for it

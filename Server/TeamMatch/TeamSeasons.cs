@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Leads each player from season to season: sets the points for a new one, and keeps what the last one still has to pay.</summary>
+/// <summary>
+/// Starts new seasons of team matches for each player: sets the initial points, and keeps the last season's reward until it is claimed.
+/// </summary>
 sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
 {
     /// <summary>The number of past seasons whose winners are known.</summary>
@@ -42,7 +44,7 @@ sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
         return known;
     }
 
-    /// <summary>Closes a season. If the player hasn't claimed the pay of the season before, it is sent by letter.</summary>
+    /// <summary>Closes a season. If the player hasn't claimed the reward of the season before, it is sent by mail.</summary>
     void Close(Player player, TeamStanding over)
     {
         TEAMRANKING_INFO info = over.Info;

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The strength of a team. Like the game, it counts the golfers, what they have learned, and their gear.</summary>
+/// <summary>The strength of a team, calculated from its golfers, their skills and their gear in the same way as by the game.</summary>
 static class TeamStrength
 {
     static readonly string[] Stats = ["DEFAULT_POW", "DEFAULT_CON", "DEFAULT_IMP", "DEFAULT_MEN", "DEFAULT_PUT"];

@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The win rates in team matches: of golfers per hole, of caddies per match. As long as little is known, they are close to one half.
+/// The win rates in team matches: of golfers per hole, and of caddies per match. With few results, they are close to one half.
 /// </summary>
 sealed class TeamWinRates(TeamRecords records)
 {

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// One player's tour of a day. Its id contains all of its data, so the id is enough to calculate the results of the rivals.
+/// A player's tour, which lasts a day. Its ID contains all of its data, so it is sufficient for calculating the results of the rivals.
 /// </summary>
 /// <param name="Draw">Determines which house players take part.</param>
 readonly record struct TourPeriod(DateTime Start, eTOUR_GRADE Grade, byte Tier, int Draw)
@@ -35,7 +35,7 @@ readonly record struct TourPeriod(DateTime Start, eTOUR_GRADE Grade, byte Tier, 
     public static TourPeriod Begin(DateTime now, eTOUR_GRADE grade, byte tier) =>
         new(FirstDay.AddMinutes(Math.Floor((now - FirstDay).TotalMinutes)), grade, tier, Random.Shared.Next(Draws));
 
-    /// <summary>The id of one of the rivals' places. Its holder may still change.</summary>
+    /// <summary>The ID of one of the rivals' places. Another player may still take it.</summary>
     public long PlaceId(int place) => Id << PlaceBits | (long)place;
 
     public static TourPeriod OfPlace(long id) => Of(id >> PlaceBits);

@@ -3,8 +3,8 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The results of all players' tours after each better round. This way, players find their rivals as they were when their own tour ended,
-/// no matter when they ask for the prize.
+/// Stores the results of all tours after each better round. Players can therefore be compared with their rivals' results at the end of
+/// their own tour, even if they claim the reward later.
 /// </summary>
 sealed class TourRounds
 {

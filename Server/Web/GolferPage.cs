@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// A golfer as others see it: clothes and gear, piece by piece. Arrays of numbers are written as objects, with the index as key.
+/// The web page with the clothes and gear of a golfer, piece by piece. Arrays of numbers are written as objects, with the index as key.
 /// </summary>
 static class GolferPage
 {

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Tells the ranking of the open invitational, and whose rounds a player can meet there.</summary>
+/// <summary>
+/// The web pages of the open invitational: its ranking, and the opponents whose recorded rounds a player can play against.
+/// </summary>
 sealed class InvitationalPages(Invitationals invitationals) : IWebPages
 {
     const int MaxOpponents = 5, MaxRanks = 100;
@@ -14,7 +16,7 @@ sealed class InvitationalPages(Invitationals invitationals) : IWebPages
     }
 
     /// <summary>The players who have finished the round, the nearest in the ranking first. House players have no recordings.</summary>
-    /// <param name="place">The player's place; 0 if there is none yet.</param>
+    /// <param name="place">The player's rank; 0 if there is none yet.</param>
     string Company(long player, int round, string start, int place)
     {
         InvitationalEntry[] all = ReadDay(start) is { } day ? invitationals.Ranking(InvitationalSeason.At(day)) : [];

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What anybody may know about a player: the golf records, the equipment of each golfer, and the number of letters.</summary>
+/// <summary>The public data of players: their golf records, the equipment of each golfer, and the number of mails.</summary>
 sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
 {
     public void Map(WebApplication app)
@@ -72,8 +72,8 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
     }
 
     /// <summary>
-    /// Helps a player with two accounts to tell them apart. Everybody who knows a player's key can ask, so money is left out. Empty for a
-    /// player who hasn't begun yet.
+    /// Describes an account, so that a player with two of them can tell them apart. Anybody who knows a player's key can request this, so
+    /// it doesn't contain money. Empty for a player without a team.
     /// </summary>
     string Summary(Account account) => account.Profile.TeamName == "" ? "{}" : RecordJson.Write(new
     {

@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Keeps holes as players have played them, so that others can play against them. Nobody learns whose they are.</summary>
+/// <summary>Stores recordings of played holes, so that others can play against them. They are anonymous.</summary>
 sealed class ReplayPages : IWebPages
 {
     const int KeptPerKind = 20;

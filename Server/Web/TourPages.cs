@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Tells who else plays in a tour, and their results, by the ids of the places.</summary>
+/// <summary>The web page with the rivals in a tour and their results.</summary>
 sealed class TourPages(TourRounds rounds) : IWebPages
 {
     public void Map(WebApplication app) => app.MapPost("/tourInfo", (HttpRequest request) => WebAnswer.To(request, Rivals));

@@ -2,13 +2,13 @@ using System.Text.Json;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Answers what games post. A refusal is an object with an error code and the key of its text.</summary>
+/// <summary>Answers posted requests. An error is an object with its code and the key of its text.</summary>
 static class WebAnswer
 {
     public static string Refuse(eNETWORK_ERROR_MSG reason) =>
         RecordJson.Write(new { errCode = (int)reason, errString = reason.ToString() });
 
-    /// <summary>Answers a posted object, or says what is wrong with it.</summary>
+    /// <summary>Returns the answer, or the error if the posted object is invalid.</summary>
     public static async Task<string> To(HttpRequest request, Func<JsonElement, Task<string>> answer)
     {
         try

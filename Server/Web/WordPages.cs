@@ -6,7 +6,7 @@ using System.Text.Json;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Gives games the list of words that names and messages must not contain. They download it whenever it has changed.</summary>
+/// <summary>Provides the list of words that names and messages must not contain. Games download it whenever it has changed.</summary>
 sealed class WordPages : IWebPages
 {
     const string ListPath = "/words.bin";

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Cleans what players write to each other and about themselves, before others see it.</summary>
+/// <summary>Cleans texts that players write, before others see them.</summary>
 static class Writing
 {
     /// <summary>

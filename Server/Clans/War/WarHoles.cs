@@ -30,22 +30,26 @@ static class WarHoles
     static int CourseOf(Stages.Hole hole) => int.Parse(hole.Scene.AsSpan(1, 2));
 
     /// <summary>A ball that never reached the green counts with the length of the hole.</summary>
-    static float NearPinOf(Stages.Hole hole, HolePlay play) => play.Tally.PinDistance ?? (float.IsFinite(play.Left) ? play.Left : hole.Length);
+    static float NearPinOf(Stages.Hole hole, HolePlay play) =>
+        play.Tally.PinDistance ?? (float.IsFinite(play.Left) ? play.Left : hole.Length);
 
     /// <summary>The holes of a round, summed up by course and par.</summary>
     public static CLUB_WAR_MEMBER_RECORD_DATA[] Sum(IEnumerable<(Stages.Hole Hole, HolePlay Play)> round) =>
-        [.. round.GroupBy(static hole => (CourseOf(hole.Hole), hole.Hole.Par)).Select(static same =>
+        [.. round.GroupBy(static hole => (Course: CourseOf(hole.Hole), hole.Hole.Par))
+            .Select(static same => Sum(same.Key.Course, same.Key.Par, same))];
+
+    static CLUB_WAR_MEMBER_RECORD_DATA Sum(int course, int par, IEnumerable<(Stages.Hole Hole, HolePlay Play)> holes)
     {
-        (int course, int par) = same.Key;
-        float nearPin = same.Sum(static hole => NearPinOf(hole.Hole, hole.Play));
-        HolePlay[] plays = [.. same.Select(static hole => hole.Play)];
+        float nearPin = holes.Sum(static hole => NearPinOf(hole.Hole, hole.Play));
+        HolePlay[] plays = [.. holes.Select(static hole => hole.Play)];
         return new CLUB_WAR_MEMBER_RECORD_DATA
         {
             mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)course, parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)par,
-                totalHoleCount = plays.Length,
+            totalHoleCount = plays.Length,
             totalUserScore = plays.Sum(play => play.Count - par), totalShot = plays.Sum(static play => play.Count),
             totalPerfectShot = plays.Sum(static play => play.Tally.Perfect), totalPutt = plays.Sum(static play => play.Tally.Putts),
-            totalChipin = plays.Count(static play => play.Tally.HasChippedIn), totalGIR = plays.Count(static play => play.Tally.IsGreenInRegulation),
+            totalChipin = plays.Count(static play => play.Tally.HasChippedIn),
+            totalGIR = plays.Count(static play => play.Tally.IsGreenInRegulation),
             totalNearPin = (int)(nearPin * UnitsPerMetre), totalFIR = plays.Count(static play => play.Tally.HitsFairway),
             totalHoleInOne = plays.Count(static play => play.IsHoled && play.Strokes == 1), totalAlbatross = CountAt(-3),
             totalEagle = CountAt(-2),
@@ -53,14 +57,12 @@ static class WarHoles
         };
 
         int CountAt(int score) => plays.Count(play => play.IsHoled && play.Strokes > 1 && play.Strokes - par == score);
-    })];
+    }
 
     public static void Put(SqliteConnection database, int game, long player, eCHAR_TYPE golfer, CLUB_WAR_MEMBER_RECORD_DATA part) =>
-        Store.Execute(database, Add,
-        game, player, (int)golfer, (int)part.mapType, (int)part.parType, part.totalHoleCount, part.totalUserScore,
-        part.totalShot, part.totalPerfectShot, part.totalPutt,
-        part.totalChipin, part.totalGIR, part.totalNearPin, part.totalFIR, part.totalHoleInOne, part.totalAlbatross,
-        part.totalEagle, part.totalBirdPoint);
+        Store.Execute(database, Add, game, player, (int)golfer, (int)part.mapType, (int)part.parType, part.totalHoleCount,
+            part.totalUserScore, part.totalShot, part.totalPerfectShot, part.totalPutt, part.totalChipin, part.totalGIR, part.totalNearPin,
+            part.totalFIR, part.totalHoleInOne, part.totalAlbatross, part.totalEagle, part.totalBirdPoint);
 
     public static List<CLUB_WAR_MEMBER_RECORD> Of(SqliteConnection database, long player, int firstGame, int lastGame)
     {
@@ -76,9 +78,8 @@ static class WarHoles
                     mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)rows.GetInt32(1),
                     parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)rows.GetInt32(2),
                     totalHoleCount = rows.GetInt32(3), totalUserScore = rows.GetInt32(4), totalShot = rows.GetInt32(5),
-                    totalPerfectShot = rows.GetInt32(6),
-                    totalPutt = rows.GetInt32(7), totalChipin = rows.GetInt32(8), totalGIR = rows.GetInt32(9),
-                    totalNearPin = rows.GetInt32(10), totalFIR = rows.GetInt32(11),
+                    totalPerfectShot = rows.GetInt32(6), totalPutt = rows.GetInt32(7), totalChipin = rows.GetInt32(8),
+                    totalGIR = rows.GetInt32(9), totalNearPin = rows.GetInt32(10), totalFIR = rows.GetInt32(11),
                     totalHoleInOne = rows.GetInt32(12), totalAlbatross = rows.GetInt32(13), totalEagle = rows.GetInt32(14),
                     totalBirdPoint = rows.GetInt32(15),
                 },
@@ -107,9 +108,8 @@ static class WarHoles
                     mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)CourseOf(same[0]), parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)par,
                     totalHoleCount = count,
                     totalUserScore = -under, totalShot = strokes, totalPerfectShot = Math.Min(count + under, strokes - putts),
-                    totalPutt = putts,
-                    totalGIR = count - Math.Max(-under, 0), totalNearPin = count * 60 - under * 12, totalFIR = par > 3
-                        ? count - Math.Max(-under, 0) : 0,
+                    totalPutt = putts, totalGIR = count - Math.Max(-under, 0), totalNearPin = count * 60 - under * 12,
+                    totalFIR = par > 3 ? count - Math.Max(-under, 0) : 0,
                     totalEagle = Math.Max(under - count, 0), totalBirdPoint = share,
                 },
             };

@@ -17,8 +17,9 @@ static class WarSchedule
         [.. Array.ConvertAll(["MATCHING_TIME", "PLAY_TIME", "CLEANING_TIME", "BREAK_TIME"],
             static part => TimeSpan.FromMinutes(Rule.Int(part)))];
 
-    static readonly TimeSpan Season =
-        SeasonPhaseDurations.Aggregate(static (sum, part) => sum + part), Game = GamePhaseDurations.Aggregate(static (sum, part) => sum + part);
+    static readonly TimeSpan Season = SeasonPhaseDurations.Aggregate(static (sum, part) => sum + part);
+
+    static readonly TimeSpan Game = GamePhaseDurations.Aggregate(static (sum, part) => sum + part);
 
     public static readonly int GamesPerSeason = (int)(SeasonPhaseDurations[1] / Game);
 
@@ -49,11 +50,12 @@ static class WarSchedule
         return new Moment(season, eCLUB_WAR_SEASON_PERIOD.OPEN, game + 1, (eCLUB_WAR_GAME_PERIOD)(gamePart + 1), next);
     }
 
-    static (int Part, DateTime End) Find(TimeSpan[] parts, DateTime begin, DateTime now)
+    static (int Part, DateTime End) Find(TimeSpan[] parts, DateTime start, DateTime now)
     {
         int part = 0;
-        for (begin += parts[0]; begin <= now; begin += parts[++part]) { }
-        return (part, begin);
+        DateTime end = start + parts[0];
+        while (end <= now) end += parts[++part];
+        return (part, end);
     }
 
     /// <param name="game">From 0.</param>
