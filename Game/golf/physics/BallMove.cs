@@ -11,20 +11,20 @@ struct BallMove(Vector3 from, Vector3 way)
     public readonly Vector3 Way = way;
     public readonly float Length = Length(way);
 
-    /// <summary>The share of the step that was used.</summary>
+    /// <summary>The fraction of the original path that is left after contacts.</summary>
     public float Fraction = 1f;
 
     public Vector3 To = from + way;
 
-    /// <summary>The ball's surface reaches beyond the end of the path.</summary>
+    /// <summary>The length to search for contacts, because the ball's surface reaches beyond the end of the path.</summary>
     public readonly float Reach => Length + BALL_RADIUS;
 
-    /// <summary>The share of the path after which the ball touches a point.</summary>
+    /// <summary>The fraction of the path after which the ball touches a point.</summary>
     public readonly float FractionTo(Vector3 hit) => FractionAt(BallMaths.Length(hit - From));
 
     public readonly float FractionAt(float distance) => Length > 0f ? Math.Clamp((distance - BALL_RADIUS) / Length, 0f, 1f) : 0f;
 
-    /// <summary>Shortens the path to a share of its remaining length.</summary>
+    /// <summary>Shortens the path to a fraction of its remaining length.</summary>
     public void Shorten(float part)
     {
         part = Math.Clamp(part, 0f, 1f);
@@ -32,6 +32,7 @@ struct BallMove(Vector3 from, Vector3 way)
         To = From + (To - From) * part;
     }
 
+    /// <summary>Ends the path after a fraction of its original length, whatever has shortened it before.</summary>
     public void Cut(float fraction)
     {
         Fraction = Math.Clamp(fraction, 0f, 1f);

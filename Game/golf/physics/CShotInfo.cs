@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// <summary>The record of one shot: when and where it was played, with what, and how.</summary>
 public sealed class CShotInfo
 {
-    /// <summary>The progress along the path and the height of the arc at each of its points, as shares.</summary>
+    /// <summary>The progress along the path and the height of the arc at each of its points, as fractions.</summary>
     static readonly float[] MOVEXZRATIO = [0f, 0.12f, 0.24f, 0.36f, 0.48f, 0.6f, 0.7f, 0.8f, 0.9f, 1f];
     static readonly float[] MOVEYRATIO = [0f, 0.26f, 0.51f, 0.74f, 0.92f, 1f, 0.79f, 0.64f, 0.1f, 0f];
 

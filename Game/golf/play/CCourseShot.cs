@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The effect of a lie on a shot: the share of the intended distance for each impact zone, and the speed and width of the gauge.
+/// The effect of a lie on a shot: the fraction of the intended distance for each impact zone, and the speed and width of the gauge.
 /// </summary>
 public sealed class CCourseShot
 {

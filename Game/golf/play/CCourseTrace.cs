@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The effect of a lie on a moving ball: the shares of its speed that it keeps in a bounce, along the ground and away from it, and the
-/// friction.
+/// The effect of a lie on a moving ball: the fractions of its speed that it keeps in a bounce, along the ground and away from it, and
+/// the friction.
 /// </summary>
 public sealed class CCourseTrace
 {

@@ -28,7 +28,7 @@ public sealed partial class CTerrain
         if (FieldEventConferrerManager.Instance is not { } boxes || Room.GetPlayerByVexaID(golfer.mVexaID) is not { } participant) return;
         boxes.SetActive(FieldEventConferrer.TYPE.ITEM, false);
         if (first) m_sFieldItemPos.Clear();
-        if (!golfer.m_bMyPlayer) return; // the others don't see it, and it waits for the player's own turn
+        if (!golfer.m_bMyPlayer) return; // the box is only shown during the player's own turns
         bool saved = m_eFieldItemHoleSave != eFIELD_ITEM_POS.MAX;
         bool none = participant.IsAcquiredFieldItemInCurrentHole() || m_eFieldItemSetting == eFIELD_ITEM_POS.NONE;
         eFIELD_ITEM_POS spot = none ? eFIELD_ITEM_POS.NONE

@@ -41,7 +41,7 @@ public sealed partial class CTerrain
         if (line > 0 && !participant.IsAcquiredSpecialSkillInCurrentHole())
         {
             boxes.SetSkill(point, golfer.GetAbility(eABILITY_EFFECT.FIELDSKILLZONE) * 0.01f, SkillsOfHole());
-            // the player has opened it before
+            // that player has already opened the box
             if (!golfer.m_bMyPlayer && golfer.RestPositions.Any(ball => !boxes.IsSkillElsewhere(ball)))
                 boxes.SetActive(FieldEventConferrer.TYPE.SKILL, false);
         }

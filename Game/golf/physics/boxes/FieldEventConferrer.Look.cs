@@ -23,8 +23,8 @@ public sealed partial class FieldEventConferrer
     const float NEAR_ITEM_DISTANCE = 10f;
 
     /// <summary>
-    /// The jewel's size as a share of its distance from the camera, so that it is visible from the tee but never hides the ball; its limits
-    /// are in metres.
+    /// The jewel's size as a fraction of its distance from the camera, so that it is visible from the tee but never hides the ball; its
+    /// limits are in metres.
     /// </summary>
     const float JewelSize = 0.05f;
     const float MinJewelSize = 0.7f;

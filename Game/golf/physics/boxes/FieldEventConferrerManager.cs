@@ -36,7 +36,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
         if (placed[(int)type] is { } box) box.Object.Active = active;
     }
 
-    /// <param name="radiusupeffect">The golfer's bonus on the box's size, as a share.</param>
+    /// <param name="radiusupeffect">The golfer's bonus on the box's size: 0.1 makes it a tenth wider.</param>
     public void SetSkill(Vector3 point, float radiusupeffect, IReadOnlyList<SKILL> skills)
     {
         FieldEventConferrer box = Place(FieldEventConferrer.TYPE.SKILL, point, SkillDiameter * (1f + radiusupeffect), 0f);

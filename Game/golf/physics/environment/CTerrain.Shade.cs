@@ -11,7 +11,7 @@ public sealed partial class CTerrain
     const float NearView = 0.5f;
     const float FarView = 1f;
 
-    /// <summary>The share of a shadow that remains on a golfer in close-up.</summary>
+    /// <summary>The fraction of a shadow that remains on a golfer in close-up.</summary>
     public const float MinShadeStrength = 0.35f;
 
     /// <summary>The same in rain, at any distance.</summary>

@@ -9,7 +9,7 @@ public sealed class WindDriven : Component
     public float Rate;
     public float RateInWind;
 
-    /// <summary>The range of the particles' speed, as shares of the wind's.</summary>
+    /// <summary>The range of the particles' speed, as fractions of the wind's.</summary>
     public Vector2 Share = new(0.8f, 1.2f);
 
     /// <summary>A speed that is added to the wind's, so that the particles move even in still air.</summary>

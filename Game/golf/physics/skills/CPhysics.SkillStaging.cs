@@ -36,7 +36,7 @@ public sealed partial class CPhysics
     {
         if (IsAway(m_fPrevReplayTime) != IsBallAway) m_pBall?.EnableRender(!IsBallAway);
         if (Comes(track.m_fCourseSkillStartTime)) Effects?.FadeOut(); // from now on, only the course's effects are shown
-        // otherwise it ends with the skill
+        // the light of a skill that works at the cup ends with the skill instead
         if (!CPlayer.HappensAtCup(m_eSpecialSkill) && Comes(SkillTuning.TROUBLEMASTER_DISAPPEARSTARTTIME)) EndSkillCastEffect();
         if (ComesFirstTouchOfObject && m_eSpecialSkill is SKILL.EAGLEHUNTER or SKILL.ROCKETSHOT
             or SKILL.BURSTBACKSPIN) FadeOutSkillEffects();

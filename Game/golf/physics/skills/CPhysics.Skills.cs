@@ -45,7 +45,7 @@ public sealed partial class CPhysics
         if (control == BallControl.Held && Has(SKILL.BUBBLESHOT))
         {
             var drawn = new BallMove(from, ball.Place - from);
-            LeaveBubble(ref drawn, now, isCarried: true); // it bursts
+            LeaveBubble(ref drawn, now, isCarried: true); // the bubble bursts
         }
         return control;
     }

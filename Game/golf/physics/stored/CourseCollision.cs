@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>
 /// A hole without its scene, for shots that nobody watches: the ground, tees, cups and lines to aim along, all below one object.
 /// </summary>
-/// <param name="HoleNum">The current cup, counted from 0; -1 for a random one.</param>
+/// <param name="HoleNum">The current cup, counted from 0; -1 for a random one, but never the last.</param>
 public sealed class CourseCollision(Hole hole, CourseCollisionData courseCollisionData, int HoleNum)
 {
     readonly SceneObject root = new("CollisionRoot");

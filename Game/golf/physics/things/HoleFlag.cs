@@ -12,7 +12,7 @@ public sealed class HoleFlag : Component
     const float PoleHeight = 2.25f;
     const int PoleSides = 6;
 
-    /// <summary>The speed at which the scales approach their targets, as a share per second.</summary>
+    /// <summary>The speed at which the scales approach their targets, as a fraction per second.</summary>
     const float ScaleSpeed = 2f;
 
     public SceneObject m_sFlagPoleObject;

@@ -27,7 +27,7 @@ public sealed class Target : Component
     /// <summary>The requested aim point. A skill for long clubs may require the actual one to be farther away.</summary>
     public Vector3 RequestedPosition { get; private set; }
 
-    /// <summary>The distance to the aim point as a share of the club's.</summary>
+    /// <summary>The distance to the aim point as a fraction of the club's.</summary>
     public float m_fPinRatio { get; private set; }
 
     public eTERRAIN_TYPE AimTerrainType { get; private set; } = eTERRAIN_TYPE.COUNT;

@@ -10,10 +10,10 @@ sealed class TargetRings : Component
     const int Sides = 48;
     const float AboveGround = 0.06f;
 
-    /// <summary>The thickness of the rings as a share of their distance.</summary>
+    /// <summary>The thickness of the rings as a fraction of their distance.</summary>
     const float Thickness = 0.004f;
 
-    /// <summary>The rings are redrawn when the camera moves by this share of its distance.</summary>
+    /// <summary>The rings are redrawn when the camera moves by this fraction of its distance.</summary>
     const float EyeStep = 0.1f;
 
     /// <summary>The pointer's opacity behind a hill or a tree.</summary>

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>The look of a ball's trail in the air.</summary>
-/// <param name="Width">In metres, as seen from afar. A bright trail has the same width on the screen at any distance, and this is its share
-/// of the distance.</param>
+/// <param name="Width">In metres, as seen from afar. A bright trail has the same width on the screen at any distance, and this is its
+/// fraction of the distance.</param>
 sealed record TrailForm(Color Color, float Width, bool IsBright)
 {
     const float MinBrightDistance = 3f;

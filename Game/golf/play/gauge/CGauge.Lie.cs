@@ -33,7 +33,7 @@ public sealed partial class CGauge
             (mind + golfer.GetAbilityShare(penalty), mind + golfer.GetAbilityShare(penalty) + golfer.GetAbilityShare(scale));
     }
 
-    /// <summary>Skills for bad lies have their own rows.</summary>
+    /// <summary>Skills for bad lies have their own rows in COURSESHOT_TABLE.</summary>
     static eTERRAIN_TYPE GetEffectiveLie(CPlayer golfer)
     {
         eTERRAIN_TYPE lie = golfer.IsTShot() ? eTERRAIN_TYPE.TSHOT

@@ -13,7 +13,7 @@ public sealed partial class CGauge
     public float m_fControlZoneRadius;
     public float m_fPerfectZoneRadius;
 
-    /// <summary>The share of a putt that the preview shows.</summary>
+    /// <summary>The fraction of a putt that the preview shows.</summary>
     public float m_fMiniPuttingGuideRatio;
 
     public void SetImpactZoneTime()

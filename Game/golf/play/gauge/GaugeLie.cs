@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The lie as the gauge treats it, and the shares of its penalties that the golfer compensates for, from 0 to 1.</summary>
+/// <summary>The lie as the gauge treats it, and the fractions of its penalties that the golfer compensates for.</summary>
 /// <param name="High">For the good zones.</param>
 /// <param name="Low">For the others.</param>
 /// <param name="Speed">For the cursor.</param>

@@ -18,14 +18,14 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
     const float FLOW_SCALE_ADDRESSVIEW = 1.1f;
     const float FLOW_SCALE_QUARTERVIEW = 2f;
 
-    /// <summary>As a share of their distance, so that far lines don't flicker.</summary>
+    /// <summary>As a fraction of their distance, so that far lines don't flicker.</summary>
     const float LineWidth = 0.0028f;
     const float MinLineWidth = 0.014f;
     const float MaxLineWidth = 0.5f;
 
     /// <summary>
-    /// If rows look closer together than this share of their distance, every other one is left out. From twice this value on, all are
-    /// shown.
+    /// If rows look closer together than this fraction of their distance, every other one is left out. From twice this value on, all
+    /// are shown.
     /// </summary>
     const float CrowdedRows = 0.016f;
 
@@ -92,7 +92,7 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
     {
         float height = CTerrain.Instance.GetTerrainHeight(point);
         gridPoints[knot] = point with { Y = height + AboveGround };
-        float above = Math.Clamp((height - level) * CEngine.Instance!.m_fPuttHeightScale, -1f, 1f); // the colours end here
+        float above = Math.Clamp((height - level) * CEngine.Instance!.m_fPuttHeightScale, -1f, 1f); // the colours show no more
         Color tint = Color.Lerp(Level, CUtil.GetHeightColor(above, 0f, 1f, 1f), MathF.Min(MathF.Abs(above), MaxTint));
         colors[knot] = tint.WithAlpha(strength);
     }

@@ -10,7 +10,7 @@ static class GroundLine
     /// otherwise break up into dashes.
     /// </summary>
     /// <param name="across">The horizontal direction of its width.</param>
-    /// <param name="fraction">Its thickness as a share of its distance.</param>
+    /// <param name="fraction">Its thickness as a fraction of its distance.</param>
     public static float WidthFrom(Vector3 eye, Vector3 point, Vector3 across, float fraction)
     {
         Vector3 view = point - eye;

@@ -19,7 +19,7 @@ public sealed class SwingArc : Component
     public float Sweep = 0.2f;
     public float Fade = 0.3f;
 
-    /// <summary>The width of the band as a share of the radius.</summary>
+    /// <summary>The width of the band as a fraction of the radius.</summary>
     public float Width = 0.3f;
 
     public Color Color;

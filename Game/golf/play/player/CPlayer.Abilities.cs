@@ -17,7 +17,7 @@ public partial class CPlayer
     /// <summary>The same for effects on the ball.</summary>
     public float GetBallAbility(eABILITY_EFFECT effect) => Abilities.GetBallAbility(effect);
 
-    /// <summary>The same as a share, limited to 0 to 1.</summary>
+    /// <summary>The same as a fraction from 0 to 1.</summary>
     public float GetAbilityShare(eABILITY_EFFECT effect) => Math.Clamp(GetAbility(effect) * 0.01f, 0f, 1f);
 
     /// <summary>Shows the abilities that a choice has activated. If there are none, the list from the start of the turn stays.</summary>

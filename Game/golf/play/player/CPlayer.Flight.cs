@@ -30,7 +30,8 @@ public partial class CPlayer
         if (!ended) return;
         bool isSeen = Swing.m_fRestTime > 0f;
         Swing.m_fRestTime += runTime;
-        if (!isSeen) return; // a long frame can skip the last moment of the path; whatever waits for it finds the ball at rest
+        // shows the ball at rest for one frame, since a long frame can skip the last moment of the path, for which effects may be waiting
+        if (!isSeen) return;
         bool isLate = Swing.m_fRestTime > MaxStagingTime;
         if (IsShotJudged ? isLate || BoxHunt.AreBoxesQuiet() : isLate && !IsPlayedHere) BranchShotStopState();
     }

@@ -45,7 +45,7 @@ public partial class CPlayer
         // a ball that is struck again has no record yet
         if (GetShotRecordCount() == 0 && !SingleRoundingSave.Instance.IsContinue) m_PrevTurnRemainTime = 0f;
         Reset();
-        m_sBackWing?.Show(false); // they spread again on every tee
+        m_sBackWing?.Show(false); // the wings spread again on every tee
         SetState(PLAYERSTATE.PS_INIT);
         m_playerPacketState = PLAYERSTATE.PS_STANDBY;
     }

@@ -133,7 +133,7 @@ public partial class CPlayer
         if (GetNetPlayer() is { } participant) participant.IsPenaltyStroke = true;
         if (mCurShotRecord is { } record)
         {
-            // this may be the first stroke after the other player's tee shot
+            // judged like any other stroke: it may be the first after the other player's tee shot, and bring the bonus for the longest one
             Result = Room.Host.Settle(this, Judge(ShotReports.MakeLostStroke(this), record));
             WriteShot(Result);
         }

@@ -36,9 +36,9 @@ public partial class CPlayer
             if (m_bMyPlayer) SingleRoundingSave.Instance.ForgetShot();
         }
         round.mSpendRecords.FlushSpendItem();
-        if (m_bMyPlayer) SingleRoundingSave.Instance.Save(immediate: true); // also applies after a restart
+        if (m_bMyPlayer) SingleRoundingSave.Instance.Save(immediate: true); // the stroke stays taken back after a restart
         OpenShotRecord();
-        // the putt isn't played, and the previous one has its own text
+        // the announced putt isn't played, and the repeated one is announced again
         Hud?.GetGameUI<UIIngameShow>()?.HideImageText(eShowResultType.PUTTING_ADDRESS);
         SetNextShot(isMulligan: true);
     }

@@ -13,7 +13,7 @@ public partial class CPlayer : CPlayerBase
     const float TeeHeight = 0.0435f;
     protected const float OnTee = 0.01f;
 
-    /// <summary>A ball in a bunker is plugged if less than this share of its height is visible.</summary>
+    /// <summary>A ball in a bunker is plugged if less than this fraction of its height is visible.</summary>
     const float PluggedShare = 0.2f;
 
     public long mVexaID;

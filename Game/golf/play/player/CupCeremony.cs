@@ -11,7 +11,7 @@ public sealed class CupCeremony(CPlayer golfer)
         golfer.Swing.m_bHoleInSuccessDirection = true;
         if (Room.IsNearPinGame)
         {
-            // each ball comes from the tee
+            // always a hole in one, because each ball is played from the tee
             if (golfer.m_bShotResultIsHoleIn) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_HOLE_ALBATROSS);
             return; // only the distances are announced
         }

@@ -9,7 +9,7 @@ public sealed class GolferFeet(CPlayer golfer)
     const float WaistHeight = 0.62f;
     const float HalfStance = 0.15f;
 
-    /// <summary>The share of a height difference that isn't absorbed by the knees.</summary>
+    /// <summary>The fraction of a height difference that isn't absorbed by the knees.</summary>
     const float KneeShare = 0.5f;
     const float MaxBowAngle = 25f;
 

@@ -18,8 +18,8 @@ sealed class WatchedGauge(CPlayer golfer)
     public IEnumerator GaugeStartAction()
     {
         yield return Wait.Seconds(OBSERVE_GAUGE_DELAYTIME);
-        if (IsAimSeen && golfer.remoteChoices.IsSwinging)
-            golfer.ShotButtonAction(observeshot: true); // otherwise the player has aimed again
+        // by now, the player may have returned to aiming
+        if (IsAimSeen && golfer.remoteChoices.IsSwinging) golfer.ShotButtonAction(observeshot: true);
     }
 
     public IEnumerator GaugeCancelAction()

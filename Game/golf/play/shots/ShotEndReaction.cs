@@ -6,8 +6,8 @@ namespace Plumefrolic;
 static class ShotEndReaction
 {
     /// <summary>
-    /// If a shot reaches the green, except from the tee, the golfer is only shown if the ball lies this close to the cup, as a share of the
-    /// shot's length.
+    /// If a shot reaches the green, except from the tee, the golfer is only shown if the ball lies this close to the cup, as a fraction of
+    /// the shot's length.
     /// </summary>
     const float CloseShare = 0.02f;
 

@@ -66,7 +66,7 @@ public sealed partial class Swing
         foreach (AbilityData ability in golfer.Abilities.GetAllAbilities())
         {
             if (ability.m_eCrushImpactZone != zone || !golfer.Abilities.SuitsSkill(ability)) continue;
-            if (chance <= drawn) helper = ability.ingame_notice ? ability : null; // the last that was needed
+            if (chance <= drawn) helper = ability.ingame_notice ? ability : null; // the last one that was needed for success
             chance += golfer.Abilities.Worth(ability) * GetMultiplier(ability);
         }
         return chance;

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>Makes the golfer follow the ball with its eyes, slightly differently for each shot.</content>
 public sealed partial class Swing
 {
-    /// <summary>A gesture has started since the strike, and now controls where the golfer looks.</summary>
+    /// <summary>Whether a gesture has started since the strike, which now controls where the golfer looks.</summary>
     bool gestures;
 
     /// <summary>How strongly the golfer looks at the ball. It increases after the strike.</summary>

@@ -12,7 +12,7 @@ public sealed partial class Swing
     /// <summary>In metres; shorter shots are over too soon to show the golfer.</summary>
     const float MinLookDistance = 100f;
 
-    /// <summary>The speed of effects during the slow motion, as a share.</summary>
+    /// <summary>The speed of effects during the slow motion, relative to the usual one.</summary>
     const float FrozenTimeScale = 0.01f;
 
     /// <summary>The number of finished swings in the triple swing.</summary>

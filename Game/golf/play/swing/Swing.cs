@@ -8,7 +8,7 @@ namespace Plumefrolic;
 /// <item>The press stops the gauge (CPlayer.Press). Abilities may improve the zone (Swing.Lift).</item>
 /// <item>StartShot chooses how the swing is staged, computes the ball's flight (StrikeMaker) and reports it to the host
 /// (CPlayer.Requests).</item>
-/// <item>Each frame moves the club up, then down: <see cref="Update(float)"/>. When it <see cref="Meets"/> the ball, the golfer's state
+/// <item>Each frame moves the club up, then down: <see cref="Update(float)"/>. At the impact (<see cref="Meets"/>), the golfer's state
 /// becomes PS_SHOT.</item>
 /// <item><see cref="Strike"/> plays the sound. The golfer follows through and looks after the ball: <see cref="FollowThrough"/>.</item>
 /// <item>The ball is shown along its path until it rests (CPlayer.Flight).</item>
