@@ -90,7 +90,8 @@ public sealed partial class MatchReferee : LocalHost
         bool flies = CPlayerManager.GetRoomPlayerByVexaID(other.userVexaKey) is { IsStrokeUnderWay: true };
         striker.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection = true;
         if (phase == HolePhase.Open && HasReachedGreen(striker)) phase = HolePhase.Turns;
-        if (!flies && IsHoleEnd(Player.mRoundingRecords.mRecords, rival.mRoundingRecords.mRecords, Hole, IsPlayOff)) ProcessHoleEnd(rival);
+        if (!flies && IsHoleEnd(Player.mRoundingRecords.mRecords, rival.mRoundingRecords.mRecords, Hole, IsPlayOff))
+            ProcessHoleEnd(rival);
         else if (hadTurns) SetNextPlayer(HasFinishedHole(other) ? striker : other);
         else if (phase == HolePhase.Turns) BeginTurns(striker, rival, flies);
         else if (striker == Player) SetNextPlayer(Player);

@@ -19,7 +19,7 @@ public sealed class InGameMissionManager : Singleton<InGameMissionManager>, ISho
     protected override void OnInstance()
     {
         foreach (InGameMissionData row in BinaryParser.StartLoadData<InGameMissionData>("PLAY_QUEST_MISSION_TABLE_data"))
-            if (!table.TryAdd(row.missionIndex, row)) Log.Error($"There are two missions {row.missionIndex}.");
+            if (!table.TryAdd(row.missionIndex, row)) Log.Error($"Mission {row.missionIndex} is defined twice: the first counts.");
     }
 
     public InGameMissionData? GetMissionData(int index) => table.GetValueOrDefault(index);

@@ -20,7 +20,7 @@ public static class ReplayInspection
     /// <summary>In characters; the same limit as in other messages.</summary>
     const int MaxNameLength = SIZE_DEFINE.MAX_ID_SIZE;
 
-    /// <summary>The largest distance from the middle of a hole, in metres.</summary>
+    /// <summary>The largest valid coordinate, in metres.</summary>
     const float Farthest = 5000f;
 
     /// <summary>In metres per millisecond and in rpm; far beyond what any golfer reaches.</summary>

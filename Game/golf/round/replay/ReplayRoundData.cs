@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One golfer's recorded round. Other players meet it as an opponent or watch it.</summary>
+/// <summary>One player's recorded round. Others can play against it or watch it.</summary>
 public sealed class ReplayRoundData
 {
     int m_tagPlayCharCount = 1;

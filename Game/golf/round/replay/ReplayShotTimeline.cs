@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>One stroke as it was played: what the golfer did from the address on, and the shot that came of it.</summary>
+/// <summary>A recorded stroke: the golfer's actions since the address, and the resulting shot.</summary>
 public sealed class ReplayShotTimeline
 {
     public List<ReplayPlayerActionData> PlayerActionDataList { get; set; } = [];
@@ -12,10 +12,10 @@ public sealed class ReplayShotTimeline
     /// <summary>Whether the ball was struck. A golfer may address the ball and then step away.</summary>
     public bool IsStruck => PlayerShotData.ShotInfo1.ballspeed > 0f;
 
-    /// <summary>The striking golfer's place in the team; below 0 if it wasn't recorded.</summary>
+    /// <summary>The striking golfer's index in the team; negative if it wasn't recorded.</summary>
     [field: ProtoAddedMember(2)] public int Golfer { get; set; } = -1;
 
-    /// <summary>The position of the bubble or jelly that the shot called; zero if there was none or it wasn't recorded.</summary>
+    /// <summary>The position of the bubble or jelly that the shot created; zero if there was none or it wasn't recorded.</summary>
     [field: ProtoAddedMember(2)] public Vector3 SoftThing { get; set; }
 
     /// <summary>The special skill that this stroke picked up.</summary>

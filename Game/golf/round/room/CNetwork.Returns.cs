@@ -91,7 +91,7 @@ public sealed partial class CNetwork
         if (msg.extraTimeHoleStartPos != NoPlayOff) PushFrontRcvPacket(PlayOffOf(msg));
     }
 
-    /// <summary>No strokes are spared if the play-off starts from the tee.</summary>
+    /// <summary>No strokes are skipped if the play-off starts from the tee.</summary>
     static sGAME_NOT_EXTRA_TIME_HOLE_INFO PlayOffOf(sGAME_ANS_ROOM_WAITPLAYERJOIN msg)
     {
         Hole? hole = CCourseData.Instance.GetHoleByID((uint)msg.roomInfo.courseHoleIds.ElementAtOrDefault(msg.roomInfo.holeCount));
@@ -110,7 +110,7 @@ public sealed partial class CNetwork
         if (info.roomMaster) Room.SetMaster(info.userVexaKey);
     }
 
-    /// <summary>Writes down what a participant has played: the finished holes, and where the ball lies now.</summary>
+    /// <summary>Restores a participant's finished holes, and the last stroke on the current one.</summary>
     static void RestoreProgress(ROOMGAMEHISTORY all, GAMEHISTORY_INFO told, (byte Number, byte Par) hole)
     {
         if (Room.GetPlayerByVexaID(told.userVexaKey) is not { } player) return;
@@ -135,11 +135,11 @@ public sealed partial class CNetwork
         if (told.shotCount == 0) return;
         ShotRecord last = LastStroke(hole, told.shotCount, told.mapTile, new Vector3(told.posX, told.posY, told.posZ));
         memory?.Complete(last);
-        last.AddBirdPoint(eSHOT_COMPENSATION.PERFECTSHOT, told.nowHoleBirdPoint); // a single entry; the server only tells the sum
+        last.AddBirdPoint(eSHOT_COMPENSATION.PERFECTSHOT, told.nowHoleBirdPoint); // a single entry, because the server only sends the sum
         records.PushShotRecord(last);
     }
 
-    /// <summary>Restores what a participant has gained and used up besides the score.</summary>
+    /// <summary>Restores a participant's state besides the score, such as used skills and saved time.</summary>
     static void RestoreProgress(PLAYER_FORM told)
     {
         if (Room.GetPlayerByVexaID(told.userVexaKey) is not { mRoundingRecords: var round } player) return;

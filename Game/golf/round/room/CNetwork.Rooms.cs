@@ -3,9 +3,8 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 namespace Plumefrolic;
 
 /// <content>
-/// The rooms in which players wait for each other. Their screens listen to the actions of <see cref="RoomManager"/>; which one opens
-/// depends
-/// on what the player was about to do.
+/// The rooms in which players wait for each other. Their screens listen to the actions of <see cref="RoomManager"/>; which one
+/// opens depends on what the player was about to do.
 /// </content>
 public sealed partial class CNetwork
 {
@@ -263,7 +262,7 @@ public sealed partial class CNetwork
         Room.RoomStartAction?.Invoke();
     }
 
-    /// <summary>The round has special rules, and they may have counted already.</summary>
+    /// <summary>The special rules of the round, and how often they have already applied.</summary>
     void OnGameAnsRoomSpecialInfo(sGAME_ANS_ROOM_SPECIAL_INFO msg)
     {
         if (!Accept(msg)) return;
@@ -318,7 +317,7 @@ public sealed partial class CNetwork
         Room.IsRoomBreak = true;
         LoseRoom();
         Room.RoomBreakAction?.Invoke();
-        // hardly noticed during a change of scene
+        // otherwise a change of scene could hide it
         if (msg.err != 0) DeferredNotifications.ShowWhenIdle(windows => windows.ShowInstancePopupText(Make_PacketErrorMessage(msg.err)));
     }
 }

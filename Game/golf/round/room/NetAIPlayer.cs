@@ -12,7 +12,7 @@ public sealed partial class NetAIPlayer : NetPlayer
         USER = 2,
     }
 
-    /// <summary>Keys below 0 belong to no account.</summary>
+    /// <summary>Negative keys belong to no account.</summary>
     const long FirstKey = -20000;
 
     /// <summary>Its side in team rounds.</summary>
@@ -20,7 +20,7 @@ public sealed partial class NetAIPlayer : NetPlayer
 
     public override bool IsAlly => m_eTeamType == NPC_TEAM_TYPE.ALLY;
 
-    /// <param name="number">Among the room's computer players, from 1.</param>
+    /// <param name="number">The golfer's number among the room's computer players, starting at 1.</param>
     public NetAIPlayer(eCHAR_TYPE character, int number)
     {
         userVexaKey = FirstKey + number;

@@ -3,7 +3,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>The balls of a party: as many as it has members, who take turns on them.</content>
+/// <content>The balls of a party, one for each member. The members take turns on them.</content>
 public sealed partial class NetParty
 {
     readonly List<GamePartyRecord> balls = [];
@@ -11,13 +11,13 @@ public sealed partial class NetParty
 
     public IReadOnlyList<GamePartyRecord> RecordList => balls;
 
-    /// <summary>Balls that are done with the hole in play: in the cup, or at the limit of strokes.</summary>
+    /// <summary>The indices of balls that are in the cup or at the stroke limit.</summary>
     public List<int> HoleOutList { get; } = [];
 
-    /// <summary>Balls in the cup below the stroke limit.</summary>
+    /// <summary>The indices of balls that reached the cup below the stroke limit.</summary>
     public List<int> RealHoleOutList { get; } = [];
 
-    /// <summary>Whether the party has nothing left to play on this hole.</summary>
+    /// <summary>Whether none of the party's balls is still in play on this hole.</summary>
     public bool HasFinishedHole => HoleOutList.Count >= balls.Count;
 
     static int StrokeLimit => CTerrain.Instance.GetParNumber() * 2;
@@ -55,7 +55,7 @@ public sealed partial class NetParty
         isUnderWay = true;
     }
 
-    /// <summary>The players have swapped balls.</summary>
+    /// <summary>Called when the players have swapped balls.</summary>
     public void BeginTurn() => balls.ForEach(static ball => ball.IsStruck = false);
 
     /// <summary>The index of the ball that a member brought, in the order in which the members joined.</summary>
@@ -68,7 +68,7 @@ public sealed partial class NetParty
 
     Records? RecordsOf(int ballIndex) => GetBall(ballIndex)?.shotRecord;
 
-    /// <returns>False for a ball that the party hasn't got, and for a stroke that doesn't follow the last.</returns>
+    /// <returns>False if the party has no such ball, or if the stroke doesn't follow the last one.</returns>
     public bool PushShotRecord(int ballIndex, ShotRecord record)
     {
         GetBall(ballIndex)?.IsStruck = true;
@@ -77,7 +77,7 @@ public sealed partial class NetParty
         return true;
     }
 
-    /// <summary>Ends a ball that nobody plays any more: it counts the most strokes that the hole allows.</summary>
+    /// <summary>Gives a ball that nobody plays any more the highest number of strokes that the hole allows.</summary>
     public void ScoreDoublePar(int ballIndex)
     {
         Vector3 lie = GetNextPosition(ballIndex, out Vector3 before);
@@ -114,7 +114,7 @@ public sealed partial class NetParty
         float ToCup(int ball) => Vector3.Distance(GetNextPosition(ball, out _), CTerrain.Instance.GetHolePos());
     }
 
-    /// <summary>Works out how a ball stands after its last stroke.</summary>
+    /// <summary>Updates a ball's state after its last stroke.</summary>
     public void RefreshTurn(int ballIndex)
     {
         GamePartyRecord ball = balls[ballIndex];
@@ -126,7 +126,9 @@ public sealed partial class NetParty
         if (ball.IsHoleOut && !atLimit && !RealHoleOutList.Contains(ballIndex)) RealHoleOutList.Add(ballIndex);
     }
 
-    /// <summary>Updates both parties' standings after a hole. Fewer strokes lead; on equal strokes, the more time saved.</summary>
+    /// <summary>
+    /// Updates both parties' results after a hole. The party with fewer strokes leads; if they are equal, the one that has saved more time.
+    /// </summary>
     public static void Compare(NetParty one, NetParty other)
     {
         (RecordResult own, RecordResult theirs) = (one.SumUp(), other.SumUp());

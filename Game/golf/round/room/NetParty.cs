@@ -11,7 +11,7 @@ public sealed partial class NetParty(int slot)
 
     public IReadOnlyList<NetPlayer> Members => members;
 
-    /// <summary>How the party stands in the round.</summary>
+    /// <summary>The party's result in the round so far.</summary>
     public RecordResult roundResult { get; set; } = new();
 
     public void AddMember(NetPlayer player)

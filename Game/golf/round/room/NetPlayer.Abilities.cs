@@ -5,7 +5,7 @@ public partial class NetPlayer
 {
     PLAY_DECK_INFO? DeckOf(eCHAR_TYPE chartype) => WithLentGear(Array.FindLast(deckInfos, entry => entry.charType == chartype));
 
-    /// <summary>The abilities that gear, caddie, learning and costumes give a character.</summary>
+    /// <summary>The abilities that a character has from gear, caddie, learned skills and costumes.</summary>
     public List<AbilityData> GetPlayerAbility(eCHAR_TYPE chartype) => DeckOf(chartype) is { } deck ? AbilitiesOf(deck) : [];
 
     static List<AbilityData> AbilitiesOf(PLAY_DECK_INFO deck) => [.. GearSetsOf(deck).Abilities, .. CaddieAbilityOf(deck),
@@ -40,7 +40,7 @@ public partial class NetPlayer
         foreach (AbilityData book in costumes.GetCurrentCostumeBookLevelInfo(deck.charType, deck.costumeBookLevel)) yield return book;
     }
 
-    /// <summary>One for each card in a character's gear.</summary>
+    /// <summary>The abilities of the cards in a character's gear.</summary>
     public IEnumerable<AbilityData> GetPlayerSkillAbility(eCHAR_TYPE chartype) =>
         DeckOf(chartype) is { } deck ? CharacterStats.CardsOf(deck) : [];
 }

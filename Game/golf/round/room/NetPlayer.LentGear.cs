@@ -23,7 +23,7 @@ public partial class NetPlayer
         for (int kind = 0; kind < pieces.Length; kind++)
             (deck.eqGearsInfo[kind].itemId, deck.eqGearsInfo[kind].enchantCount) = (pieces[kind], 0);
         int[][] stats = [.. pieces.Select(static piece => Items.GetItem(piece).gearInfo.GetStats())];
-        int[] cards = CharacterStats.PointsOfCards(own); // from the golfer's own gear, but readers of the deck add them
+        int[] cards = CharacterStats.PointsOfCards(own); // subtracted here, because CharacterStats adds them
         for (int stat = 0; stat < deck.eqGearTotalAbt.Length; stat++)
             deck.eqGearTotalAbt[stat] = (short)(stats.Sum(piece => piece[stat]) - cards[stat]);
         return deck;

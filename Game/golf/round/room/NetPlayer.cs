@@ -3,7 +3,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>A participant with its round: records, party, connection, and the recorded round that plays for it, if one does.</summary>
+/// <summary>A participant with its records, party and connection, and the recorded round that it follows, if any.</summary>
 public partial class NetPlayer : NetPlayerBase
 {
     public NetParty? mParty;
@@ -43,10 +43,10 @@ public partial class NetPlayer : NetPlayerBase
     /// <summary>Whether another player in a shared round has lost the connection.</summary>
     public bool IsDisconnected => Room.IsShared && this != Room.m_tMyPlayer && PlayerConnectingState == PlayerConnectState.DISCONNECTED;
 
-    /// <summary>The next stroke carries a penalty stroke.</summary>
+    /// <summary>Whether there is less time for the next stroke, because time ran out at the last one.</summary>
     public bool IsPenaltyStroke { get; set; }
 
-    /// <summary>Seconds into the running turn of a participant that is played from a record.</summary>
+    /// <summary>The seconds since the start of the turn, for a participant that follows a recording.</summary>
     public float UpdateTime { get; set; }
 
     public bool IsAutoPlaying

@@ -3,10 +3,13 @@ namespace Plumefrolic;
 /// <content>Whose turn it is among the characters of the play deck.</content>
 public abstract partial class NetPlayerBase
 {
-    /// <summary>A new character every hole.</summary>
+    /// <summary>Gives the turn to the character for this hole. The characters change with every hole.</summary>
     public eCHAR_TYPE NextTurn(byte holeIndex) => NextTurn(holeIndex, 1, 0);
 
-    /// <summary>A new character every stroke, and each hole starts one character later than the one before.</summary>
+    /// <summary>
+    /// Gives the turn to the character for this stroke. The characters change with every stroke, and each hole starts one character later
+    /// than the one before.
+    /// </summary>
     public eCHAR_TYPE NextTurn(byte holeIndex, byte shotCount, byte totalShotCount)
     {
         mTagChangeIndex = -1;
@@ -15,7 +18,7 @@ public abstract partial class NetPlayerBase
         return CharType;
     }
 
-    /// <summary>Gives the turn to a character; NONE if the play deck hasn't got it.</summary>
+    /// <summary>Gives the turn to a character. Returns NONE if it isn't in the play deck.</summary>
     public eCHAR_TYPE NextTurn(eCHAR_TYPE type, bool updatePreDeckIndex)
     {
         int index = FindDeckIndex(type, FriendDeckIndex >= 1 ? FriendDeckIndex : -1);

@@ -11,7 +11,7 @@ public abstract partial class NetPlayerBase : JOIN_INFO
     int mCurDeckIndex;
     int mPreDeckIndex;
 
-    /// <summary>The character that took over the running shot; -1 when nobody did.</summary>
+    /// <summary>The index of the character that took over the current shot; -1 if none did.</summary>
     int mTagChangeIndex = -1;
     int mDeckSize = 1;
 
@@ -39,7 +39,7 @@ public abstract partial class NetPlayerBase : JOIN_INFO
         SetDeckSize(mDeckSize);
     }
 
-    /// <summary>Rebuilds the play deck; false if fewer characters came than are needed.</summary>
+    /// <summary>Rebuilds the play deck. Returns false if there are fewer characters than needed.</summary>
     public bool SetDeckSize(int needDeck)
     {
         mlstDeck.Clear();
@@ -72,7 +72,7 @@ public abstract partial class NetPlayerBase : JOIN_INFO
 
     public virtual eCHAR_TYPE CharType => StrikerIndex < mlstDeck.Count ? mlstDeck[StrikerIndex].charType : eCHAR_TYPE.NONE;
 
-    /// <summary>The place in the play deck of the golfer who strikes.</summary>
+    /// <summary>The index in the play deck of the golfer who strikes.</summary>
     public int StrikerIndex => mTagChangeIndex >= 0 ? mTagChangeIndex : mCurDeckIndex;
 
     public bool IsFriendChar() => isFriendCharDeckIndex(mCurDeckIndex);
@@ -100,7 +100,7 @@ public abstract partial class NetPlayerBase : JOIN_INFO
         if (!isFree && mdicSpendItemCount.TryGetValue(id, out int count)) mdicSpendItemCount[id] = count - 1;
     }
 
-    /// <summary>The stats of a character in the play deck, helped by treats; null for one that isn't there.</summary>
+    /// <summary>The stats of a character in the play deck, including food bonuses; null if it isn't there.</summary>
     public int[]? GetPlayerStat(eCHAR_TYPE type, bool isFriendChar)
     {
         if (GetDeckInfo(type, isFriendChar) is not { } entry) return null;

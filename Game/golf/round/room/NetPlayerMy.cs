@@ -5,7 +5,7 @@ public sealed class NetPlayerMy : NetPlayer
 {
     protected override int FriendDeckIndex => Golfers.friendDeckIndex;
 
-    /// <summary>The lender of the golfers in this round; null for the player's own.</summary>
+    /// <summary>The team that the player has borrowed for this round; null if the player's own golfers play.</summary>
     ReplayLocalCharacterSlotData? lenders;
 
     public override string DisplayName => lenders is { } team ? CTextData.GetText(team.teamName) : base.DisplayName;
@@ -39,7 +39,7 @@ public sealed class NetPlayerMy : NetPlayer
             .ElementAtOrDefault(mRoundingRecords.mRecords.GetShotRecordCount())?.PlayerShotData;
 
     /// <summary>Builds the play deck from the characters that the player chose, in turn order.</summary>
-    /// <param name="friendCharIndx">The place of a borrowed golfer, or -1.</param>
+    /// <param name="friendCharIndx">The index of a borrowed golfer, or -1.</param>
     public void SetTagTurnInfo(IReadOnlyList<eCHAR_TYPE> turnInfo, int friendCharIndx = -1)
     {
         if (turnInfo.Count == 0) turnInfo = [eCHAR_TYPE.D01];

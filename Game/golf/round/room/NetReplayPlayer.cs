@@ -48,7 +48,7 @@ public sealed class NetReplayPlayer : NetPlayer
     /// <summary>The recording already holds the result.</summary>
     public override bool MakeHoleResult(sGAME_NOT_GAME_HOLE_RESULT._DATA msg) => MakeHoleResult();
 
-    /// <summary>The watcher goes to another hole: those before it count as they were played.</summary>
+    /// <summary>Restores the results of all holes before the one to which the watcher jumps.</summary>
     public void MakeHoleJumpingResult(byte holeIndex)
     {
         Records records = mRoundingRecords.mRecords;

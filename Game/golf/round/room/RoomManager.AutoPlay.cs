@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <content>Whether the player lets the golfer play on its own: remembered for each player and kind of game.</content>
+/// <content>Whether the golfer plays automatically. This is saved for each player and game mode.</content>
 public sealed partial class RoomManager
 {
     static string AutoPlayKey => ServerFolder.KeyOf($"m_isAutoPlayModeArray{Login.playerID}");
 
-    /// <summary>The friendly room has the number that stands for switch matches here.</summary>
+    /// <summary>Stands for friendly rooms, whose own number means a switch match here.</summary>
     const eTOTAL_GAME_MODE Friendly = (eTOTAL_GAME_MODE)eMULTI_GAME_MODE.MULTI_GAME_MODE_INVALID;
 
     /// <summary>Never in rounds with other players. A fair's stage must first have been won by hand.</summary>
@@ -19,9 +19,7 @@ public sealed partial class RoomManager
         set => SetAutoPlaying(AutoPlaySlot, value);
     }
 
-    /// <summary>
-    /// Whether the golfer plays automatically, or will from its first turn on. The player may not be there to touch anything.
-    /// </summary>
+    /// <summary>Whether the golfer plays automatically, or will do so from its first turn. Nobody may be there to press anything.</summary>
     public bool IsUnattended => m_tMyPlayer.IsAutoPlaying || IsAutoPlayAble && IsAutoPlayMode;
 
     eTOTAL_GAME_MODE AutoPlaySlot => OnlineMode switch

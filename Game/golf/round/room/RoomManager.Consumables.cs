@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Which limits on consumables hold in the running game.</content>
+/// <content>The limits on consumables in the current game.</content>
 public sealed partial class RoomManager
 {
     /// <returns>A row of the limits table; 0 if there is no limit or none is known.</returns>
@@ -10,7 +10,7 @@ public sealed partial class RoomManager
 
     static int ExtraHoleLimit => Matches.mDefaultMatchRule.suddenDeathSpendLimit;
 
-    /// <summary>An opponent that the computer plays has the player's grade. Between people the lower grade counts for both.</summary>
+    /// <summary>The computer's opponents have the player's grade. Between two players, the lower grade applies to both.</summary>
     int MatchLimit => IsExtraHole ? ExtraHoleLimit
         : Matches.GetMatchGradeRule(IsShared ? Matches.mCurGameGrade : m_tMyPlayer.grade).spendCountLimitIndex;
 

@@ -2,7 +2,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>The standing of a match between two.</content>
+/// <content>The current result of a match between two.</content>
 public sealed partial class RoomManager
 {
     /// <summary>This device's player, or the player that a watcher follows.</summary>
@@ -49,7 +49,7 @@ public sealed partial class RoomManager
     public static bool IsOnGreen(NetPlayer player) => player.mRoundingRecords.mRecords.GetLastShotRecord() is not null
         && CTerrain.Instance.GetTerrainType(player.mRoundingRecords.GetLastPostion(out _)) == eTERRAIN_TYPE.GREEN;
 
-    /// <summary>The other side has just holed out with fewer strokes than this one has taken.</summary>
+    /// <summary>Whether the opponent has just holed out with fewer strokes than this player has taken.</summary>
     public bool IsMatchChipIn(long key) =>
         CPlayerManager.GetRoomPlayerByVexaID(key) is { } golfer && !golfer.IsHoleOut()
         && OpponentOf(key) is { } opponent && CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) is { } rival && rival.IsHoleOut()

@@ -8,7 +8,7 @@ public sealed partial class RoomManager
     /// </summary>
     public bool IsMultiGame => mNetworkType == eNETWORK_TYPE.MULTI;
 
-    /// <summary>Other people play the round, too, or look on.</summary>
+    /// <summary>Whether other people also play the round, or watch it.</summary>
     public bool IsShared => IsMultiGame;
 
     /// <summary>The online mode; null in a solo round, although <see cref="MultiGameMode"/> keeps its last value.</summary>
@@ -66,7 +66,7 @@ public sealed partial class RoomManager
 
     public bool IsSingleLeaguePostSeason => IsSingleLeagueGame && LeagueGame?.season_type == eSINGLE_SEASON_TYPE.POST;
 
-    /// <summary>Moves the player up or down the grades.</summary>
+    /// <summary>Whether the result can change the player's grade.</summary>
     public bool IsRankedMatch => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
         || m_GameRuleType == eGAME_RULE.MATCH && OnlineMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH;
 
@@ -85,7 +85,7 @@ public sealed partial class RoomManager
         !IsGameTipMode && !IsBuiltInTutorialMode && CEngine.Instance?.m_nTestUIRemoveForMovie != 2
         && SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
 
-    /// <summary>Each ball is played from the tee, wherever the last one lies.</summary>
+    /// <summary>Whether each ball is played from the tee, wherever the last one lies.</summary>
     public bool IsEachBallFromTee => IsNearPinGame || IsBuiltInTutorialMode;
 
     /// <summary>Whether strokes count. On the tutorial hole and in lessons a ball may be played any number of times.</summary>

@@ -21,7 +21,7 @@ public sealed partial class RoomManager
     }
 
     /// <summary>The near-pin game counts the millimetres that its shots leave to the pin.</summary>
-    /// <param name="balls">In metres; less than 0 for one that wasn't played.</param>
+    /// <param name="balls">The distance that each shot left to the pin, in metres; negative if it wasn't played.</param>
     public static SCOREINFO MakeNearPinScoreInfo(RoundingRecord round, IReadOnlyList<float> balls)
     {
         var sheet = new SCOREINFO();

@@ -22,7 +22,7 @@ public sealed partial class RoomManager : Singleton<RoomManager>
 
     LocalHost ownHost = new();
 
-    /// <summary>Who runs the round.</summary>
+    /// <summary>The host of the current round.</summary>
     public RoundHost Host => IsMultiGame ? server : ownHost;
 
     public eMULTI_GAME_MODE MultiGameMode { get; set; }

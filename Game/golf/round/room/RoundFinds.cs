@@ -15,7 +15,7 @@ public sealed class RoundFinds
     /// <summary>Whether the box or skill of the current hole has been taken.</summary>
     public bool HasTakenBox, HasTakenSkill;
 
-    /// <summary>For a second putting line.</summary>
+    /// <summary>Whether chalk for a second putting line is left.</summary>
     public bool HasChalk;
 
     public static RoundFinds Of(RoundingRecord round) => new()

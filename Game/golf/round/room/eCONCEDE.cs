@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What the coming stroke can still do for its golfer if it drops.</summary>
+/// <summary>What the golfer achieves in a match if the next stroke drops.</summary>
 public enum eCONCEDE
 {
     NONE = 0,

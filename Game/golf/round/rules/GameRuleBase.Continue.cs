@@ -2,7 +2,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>Rounds that were cut off.</content>
+/// <content>Interrupted rounds that continue.</content>
 public abstract partial class GameRuleBase
 {
     /// <summary>Restores the consumables used for the stroke that was being prepared, and its aim.</summary>

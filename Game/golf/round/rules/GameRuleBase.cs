@@ -3,8 +3,8 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>
-/// Drives a round: its steps arrive as events under the name "GameRule" and become the operations below, which each rule shapes to
-/// its needs. A round has exactly one.
+/// Runs a round by one set of rules. The steps of the round arrive as events under the name "GameRule" and call the methods below, which
+/// derived classes override as needed.
 /// </summary>
 public abstract partial class GameRuleBase
 {
@@ -13,7 +13,9 @@ public abstract partial class GameRuleBase
     /// <summary>Whether the rule ends the round with this hole, even if the stage has more.</summary>
     public virtual bool EndsRoundEarly => false;
 
-    /// <summary>Receives the round's steps; names that are methods of the rule never get here.</summary>
+    /// <summary>
+    /// Handles the events for the steps of the round. An event with the name of another method calls that one instead.
+    /// </summary>
     public void OnEvent(string eventID, MessageParam[] msgParams)
     {
         if (!EnumNames.Of(typeof(EVENT_GAME_PROCESS)).TryGetValue(eventID, out object? named)) return;
@@ -41,7 +43,7 @@ public abstract partial class GameRuleBase
         if (step == EVENT_GAME_PROCESS.END_GAME) RemoveAllProcessCallback();
     }
 
-    /// <summary>Runs something after a step of this round.</summary>
+    /// <summary>Adds a callback that runs whenever this round has completed a step.</summary>
     public void AddProcessCallback(EVENT_GAME_PROCESS step, Action callback) =>
         eventProcessCallbackContainer[step] = eventProcessCallbackContainer.GetValueOrDefault(step) + callback;
 
@@ -119,14 +121,14 @@ public abstract partial class GameRuleBase
 
     public virtual void Update(float fDeltaTime) => UpdateAI(fDeltaTime);
 
-    /// <summary>The player's ball has come to rest, and the server has been told.</summary>
-    /// <param name="isOrdered">The server has given this turn, and gives the next one, too.</param>
+    /// <summary>Called when the player's own ball has stopped and the server has been informed.</summary>
+    /// <param name="isOrdered">Whether the server has given this turn, and will also give the next one.</param>
     public virtual void OnOwnBallSeen(CPlayer golfer, bool isOrdered) { }
 
-    /// <summary>Another golfer, whom the player has watched, has finished the hole.</summary>
+    /// <summary>Called when a golfer whom the player is watching has finished the hole.</summary>
     public virtual void OnWatchedFinished(CPlayer golfer) { }
 
-    /// <summary>The player has nothing to play on the hole that is being joined.</summary>
+    /// <summary>Moves the view to another golfer, because the player has nothing to play on this hole.</summary>
     public virtual void WatchOthers() { }
 
     /// <summary>Whether the view goes to the golfer that plays next.</summary>
@@ -156,7 +158,7 @@ public abstract partial class GameRuleBase
         if (!IsLevelMatch(result)) SoundManager.Instance?.PlayBGMForMenuAndCourse(IsLost(result) ? "INGAME_LOSE" : "INGAME_WIN", false);
     }
 
-    /// <summary>The camera has reached the podium.</summary>
+    /// <summary>Called when the camera has reached the podium.</summary>
     public void StartAwardPodium(MessageParam[] parameters) => (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.StartAwardCeremony();
 
     static bool IsLevelMatch(eRESULT result) => Room.m_GameRuleType == eGAME_RULE.MATCH && result is not (eRESULT.WINNER or eRESULT.LOSE);

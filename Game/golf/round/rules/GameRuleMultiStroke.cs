@@ -25,7 +25,7 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
         if (Best is { } best) GetObserver(best.mVexaID, canShowingDisconnectedPlayer);
     }
 
-    /// <summary>Watches a participant, unless there is nothing to see of it.</summary>
+    /// <summary>Moves the view to another participant who still plays the hole.</summary>
     public void GetObserver(long key, bool canShowingDisconnectedPlayer)
     {
         if (CPlayerManager.GetRoomPlayerByVexaID(key) is not { m_bMyPlayer: false } golfer || HasFinishedHole(golfer)) return;
@@ -35,7 +35,7 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
         golfer.Observe();
     }
 
-    /// <summary>There is nothing more to see of the golfer. The hole's result ends it for everybody.</summary>
+    /// <summary>Whether there is nothing more to see of the golfer on this hole. The hole's result ends it for everybody.</summary>
     public static bool HasFinishedHole(CPlayer golfer) =>
         golfer.HasDropped || golfer.GetNetPlayer()?.mRoundingRecords.mRecords.GetHoleRecord(CTerrain.Instance.GetHoleIndex()) is not null;
 

@@ -29,7 +29,7 @@ public abstract class GameRuleSingle : GameRuleBase
         if (Viewed is { } viewed) CPlayerManager.SetActive(viewed.userVexaKey, viewed.CharType, true, viewed.IsFriendChar());
     }
 
-    /// <summary>The golfer that plays for a participant now, built if it isn't there yet.</summary>
+    /// <summary>The golfer that currently plays for a participant. It is created if it doesn't exist yet.</summary>
     protected static CPlayer? GolferOf(NetPlayer player) =>
         CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, player.CharType, player.IsFriendChar())
         ?? CPlayerManager.GenerateInGamePlayer(player);

@@ -10,7 +10,7 @@ public sealed class GameRuleSingleTeam : GameRuleSingleShort
 
     public override bool EndsRoundEarly => IsCalledGame;
 
-    /// <param name="left">Holes to play.</param>
+    /// <param name="left">The number of remaining holes.</param>
     public static bool IsDecided((int Ally, int Enemy) points, int left) => Math.Abs(points.Ally - points.Enemy) > left;
 
     public (int Ally, int Enemy) GetWinningPoint() => CountHoles([.. Room.Players.Select(static player =>

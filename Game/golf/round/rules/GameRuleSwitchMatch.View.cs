@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Whom the player sees while he has nothing to do.</content>
+/// <content>The choice of the golfer that the player sees while waiting.</content>
 public sealed partial class GameRuleSwitchMatch
 {
     /// <summary>The shortest time that the camera stays with a golfer, in seconds.</summary>
@@ -19,7 +19,7 @@ public sealed partial class GameRuleSwitchMatch
         /// </summary>
         public bool? NextParty { get; set; }
 
-        /// <summary>Whether the player's party is through and the other one is shown.</summary>
+        /// <summary>Whether the player's party has finished the hole and the other one is shown.</summary>
         public bool SeesOthers { get; set; }
 
         public bool IsOver { get; set; }
@@ -59,7 +59,7 @@ public sealed partial class GameRuleSwitchMatch
         ProcessObserve(isMyParty: !view.SeesOthers, target: 0);
     }
 
-    /// <summary>Brings the view to a golfer of a party, or says for whom everybody waits.</summary>
+    /// <summary>Moves the view to a golfer of a party, or shows for which party everybody is waiting.</summary>
     /// <param name="target">The golfer's key; 0 for the first one worth watching.</param>
     public void ProcessObserve(bool isMyParty, long target)
     {

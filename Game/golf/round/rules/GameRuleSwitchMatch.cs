@@ -60,7 +60,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         else if (view.SeesOthers) Sign?.CloseWaitProcess(); // everybody was waiting for that party
     }
 
-    /// <summary>A player with nothing to play stands with the ball that nobody else has.</summary>
+    /// <summary>A player without a stroke is assigned the ball that nobody else plays.</summary>
     static void GoToBall(NetParty party, CPlayer golfer, List<NEXT_PLAYER> players)
     {
         NEXT_PLAYER? next = players.Find(next => next.nextShotPlayerVexaKey == golfer.mVexaID);
@@ -80,7 +80,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         if (party.BallOwnerOf(golfer.m_nShotBallIndex) is { } bringer) golfer.m_CBall?.SetBallAsInitHole(bringer);
     }
 
-    /// <summary>All balls of a party are at rest: its members change places, or are through with the hole.</summary>
+    /// <summary>All balls of a party have stopped: its members swap balls, or have finished the hole.</summary>
     public void ProcessShotMotionEnd(sGAME_NOT_GAME_SHOT_MOTION_END msg)
     {
         PacketTrace.OnSwitchFlow(nameof(ProcessShotMotionEnd));

@@ -3,7 +3,7 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>
-/// What matches and online stroke play share: a clock for each turn, golfers for everybody, and a hole that is won or lost.
+/// The common base of matches and online stroke play: turns have a time limit, every participant has a golfer, and each hole has a result.
 /// </summary>
 public abstract class GameRuleVersus : GameRuleSingle
 {

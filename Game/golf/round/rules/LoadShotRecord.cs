@@ -6,7 +6,7 @@ public sealed class LoadShotRecord
     [ExcelKey("act")] public uint act;
     [ExcelKey("hole")] public byte hole;
 
-    /// <summary>0 for the player, else the number of the story's opponent.</summary>
+    /// <summary>0 for the player; otherwise, the number of the story's opponent.</summary>
     [ExcelKey("hubID")] public long hubID;
     [ExcelKey("shotCnt")] public byte shotCnt;
     [ExcelKey("prePosition")] public byte prePosition;

@@ -43,7 +43,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     TeamMatchLocalSaveData? LoadedMatch =>
         LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING ? TeamMatchModeDataManager.Instance.SaveData : null;
 
-    /// <summary>The hole on which the round goes on, by its number on the course.</summary>
+    /// <summary>The number, on its course, of the hole where the saved round continues.</summary>
     public int LoadedHole
     {
         get
@@ -347,7 +347,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         if (Loaded is null || HasTask && !Tasks.LoadLocalData()) return false;
         Room.SingleGameMode = LoadedMode;
         if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) Invitational.PlayRoundIndex = Loaded.mCompetitionRound;
-        if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE) League.ResumeRound(Loaded.mCompetitionRound, Loaded.mMyInfo.mRecords);
+        if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE)
+            League.ResumeRound(Loaded.mCompetitionRound, Loaded.mMyInfo.mRecords);
         PlayerProfile.Instance.ResumeRound(Loaded.mMyProfileData, Loaded.mMyInfo.mRecords.GetLastShotRecord());
         for (int shot = 0; shot < Loaded.mMinigameRecord.Count; shot++)
             NearPin.SetRemainDistanceListAsShotNumber(shot + 1, Loaded.mMinigameRecord[shot]);

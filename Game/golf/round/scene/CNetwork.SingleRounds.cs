@@ -164,7 +164,7 @@ public sealed partial class CNetwork
         }
     }
 
-    /// <summary>Asks whether the server still knows the round that was kept on this device.</summary>
+    /// <summary>Asks whether the server still knows the round that is saved on this device.</summary>
     public SentRequest GAME_REQ_SINGLE_GAME_CONTINUE() => Send(new sGAME_REQ_SINGLE_GAME_CONTINUE { singleGameKey = RoundSave.LoadedKey });
 
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
@@ -196,7 +196,7 @@ public sealed partial class CNetwork
         RoundResult?.ReceiveRewardItemData(msg.itemInfo, msg.fieldBoxRewards);
     }
 
-    /// <summary>Tells the mode about a round that was played to the end.</summary>
+    /// <summary>Updates the data of the mode after a round that was played to the end.</summary>
     void UpdateMode(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {
         if (Tasks.HasPlayQuest) Tasks.CurrentPlayQuest.AddClearCount();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How a golfer takes the score of a hole: the harder it was to get, the greater the joy.</summary>
+/// <summary>A golfer's reaction to the score of a hole. The harder the shot was, the more the golfer celebrates.</summary>
 public readonly record struct HoleInCeremony(PLAYERANIMATION Animation, CAMERA_CEREMONY Camera)
 {
     const float Near = 3f;
@@ -21,7 +21,8 @@ public readonly record struct HoleInCeremony(PLAYERANIMATION Animation, CAMERA_C
             eSCORE.SCORE_EAGLE => Birdie(big: luck >= 31),
             eSCORE.SCORE_BIRDIE or eSCORE.SCORE_PAR when veryShortPutt =>
                 new(PLAYERANIMATION.PA_PUTTERSHORT_SUCCESS, CAMERA_CEREMONY.CEREMONY_PUTTERSHORT_SUCCESS),
-            eSCORE.SCORE_BIRDIE when hard || luck >= 31 && distance >= Far || luck >= 71 && distance >= Near => Birdie(big: true),
+            eSCORE.SCORE_BIRDIE when hard || luck >= 31 && distance >= Far || luck >= 71 && distance >= Near =>
+                Birdie(big: true),
             eSCORE.SCORE_BIRDIE when distance >= Near => Birdie(big: false),
             eSCORE.SCORE_BIRDIE => new(PLAYERANIMATION.PA_HOLE_PAR02, CAMERA_CEREMONY.CEREMONY_PAR),
             eSCORE.SCORE_PAR when hard => Birdie(big: false),

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Photographs the golfer for the album, if there is room in it.</summary>
 static class RoundPhoto
 {
-    /// <param name="moment">The occasion. The place and time are added here.</param>
+    /// <param name="moment">What the photo shows. The place and time are added here.</param>
     public static void Take(PhotoData moment)
     {
         if (!Window.IsDrawn || !AlbumManager.Instance.CheckWritable()) return; // don't delete an old photo for one that can't be taken

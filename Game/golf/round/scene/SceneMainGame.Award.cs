@@ -2,7 +2,7 @@ using static NetMessage.eSINGLE_GAME_MODE;
 
 namespace Plumefrolic;
 
-/// <content>The end of the round: the golfer's last gesture, then the way home.</content>
+/// <content>The end of the round: the golfer's final reaction, then the return to the menus.</content>
 public sealed partial class SceneMainGame
 {
     /// <param name="parameters">The game result, and the server's answer where there is one.</param>

@@ -22,7 +22,7 @@ public sealed partial class SceneMainGame
         else ReturnToLogin(type);
     }
 
-    /// <summary>The round is kept as it stands, and the login offers to go on with it.</summary>
+    /// <summary>Saves the round and returns to the login, which offers to continue it.</summary>
     static void ReturnToLogin(SESSION_TYPE missing)
     {
         SingleRoundingSave.Instance.SaveChanges();
@@ -35,7 +35,7 @@ public sealed partial class SceneMainGame
         if (msg.err == 0) pendingReport?.Invoke();
     }
 
-    /// <summary>The old connection may still look whole, but nothing has come through it.</summary>
+    /// <summary>Closes the old connection, which may look intact although it no longer works.</summary>
     public override void NetworkNotReachable()
     {
         if (Room.Host.NeedsConnection || pendingReport is not null) Network.PushBackSocketClosePacket();

@@ -107,7 +107,7 @@ public sealed partial class SceneMainGame
         if (result == eRESULT.WINNER) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_CONGRATULATION_ALBATROSS);
     }
 
-    /// <summary>The round can't go on: back to the lobby, with a sentence that says why.</summary>
+    /// <summary>Returns to the lobby because the round can't continue, and tells the player why.</summary>
     public static void LeaveBrokenRound(string reason)
     {
         UIWindowManager.Instance?.ShowMessagePopup(reason);

@@ -9,7 +9,9 @@ public sealed partial class SceneMainGame
 
     float golferWait;
 
-    /// <summary>Gets a hole ready while the loading picture is up. It runs on the engine, since the scene stands still meanwhile.</summary>
+    /// <summary>
+    /// Prepares a hole while the loading picture is shown. The engine runs this, because the scene isn't updated in the meantime.
+    /// </summary>
     IEnumerator InitHole()
     {
         m_bStopUpdate = isLost = mEndMatchHoleResult = IsMatchGiveUp = false;
@@ -60,14 +62,14 @@ public sealed partial class SceneMainGame
             UIWindowManager.Instance?.InGame?.UIGameBaseActive(true, typeof(UIHoleStartLeaderBoard));
     }
 
-    /// <summary>The game was cut off after its last ball: only the result is missing.</summary>
+    /// <summary>Ends a game that was interrupted after its last ball, so that only the result is missing.</summary>
     static void EndNearPinGame(CPlayer golfer)
     {
         UIBackground.Instance?.EndScreenEffectDissolve();
         golfer.SetState(PLAYERSTATE.PS_MINIGAME_SHOTRESULT);
     }
 
-    /// <summary>The hole waits for all its golfers, but not for ever.</summary>
+    /// <summary>Whether all golfers are loaded. If one takes too long, the hole is given up.</summary>
     bool AreGolfersThere()
     {
         if (CPlayerManager.AreLoaded())
@@ -92,7 +94,7 @@ public sealed partial class SceneMainGame
             ?? CPlayerManager.SelectWhenNoNextPlayer();
     }
 
-    /// <summary>The hole can't be played: back to the lobby, with a word to the player.</summary>
+    /// <summary>Returns to the lobby because the hole can't be played, and tells the player.</summary>
     static void GiveUpLoading(string reason)
     {
         Log.Error($"{GameEngine.m_tSceneName} can't start: {reason}.");

@@ -64,7 +64,7 @@ public sealed partial class SceneMainGame
             rule.GetObserver(player, canShowingDisconnectedPlayer: false);
     }
 
-    /// <summary>This device has loaded the hole and may start it.</summary>
+    /// <summary>Asks the server to start the hole once this device has loaded it.</summary>
     void OnGameNotGameLoading(sGAME_NOT_GAME_LOADING msg)
     {
         if (msg.percent == 100) StopWaiting(msg.userVexaKey);

@@ -1,8 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>
-/// The whole picture goes black and comes back, or one view fades into the next. A negative time stands for the usual one.
-/// </content>
+/// <content>Fades the picture to black and back, or from one view to the next. Negative times stand for the default.</content>
 public sealed partial class SceneMainGame
 {
     const float CircleSeconds = 0.6f;

@@ -29,7 +29,7 @@ public sealed partial class InGameDataManager
         return bonus;
     }
 
-    /// <summary>A new round begins, maybe with other golfers.</summary>
+    /// <summary>Resets everything for a new round, which may have other golfers.</summary>
     public void ClearBirdiePointSetItemEffects()
     {
         m_sTeamAbilityList.Clear();

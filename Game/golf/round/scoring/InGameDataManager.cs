@@ -2,7 +2,7 @@ using Q4.GAME;
 
 namespace Q4;
 
-/// <summary>What shots are worth in the running round.</summary>
+/// <summary>The points that shots earn in the current round.</summary>
 public sealed partial class InGameDataManager : Singleton<InGameDataManager>
 {
     readonly Dictionary<int, ShotPoint> mShotResultInfo = [];

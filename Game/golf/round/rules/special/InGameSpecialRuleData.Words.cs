@@ -2,12 +2,12 @@ using static NetMessage.eSPECIAL_RULE_CATEGORY;
 
 namespace Plumefrolic;
 
-/// <content>Reads what a rule is about from the words of its table.</content>
+/// <content>Parses the words in the table that say what a rule is about.</content>
 public sealed partial class InGameSpecialRuleData
 {
     const string AllSkills = "ALL_FIELDSKILL", AllShapes = "ALL_NORMAL_SKILL", AllThings = "SPEND_ALL";
 
-    /// <summary>Those that lie on a course.</summary>
+    /// <summary>The special skills that lie on a course.</summary>
     static readonly SKILL[] FieldSkills =
         [SKILL.WORMHOLE, SKILL.TORNADO, SKILL.BLACKHOLE, SKILL.ROCKETSHOT, SKILL.WINDBREAKER, SKILL.TROUBLEMASTER];
 
@@ -37,7 +37,7 @@ public sealed partial class InGameSpecialRuleData
         }];
     }
 
-    /// <summary>Words that name nothing of the kind are left out.</summary>
+    /// <summary>The members of an enum that the words name. Other words are ignored.</summary>
     IEnumerable<T> Named<T>() where T : struct, Enum => Words.Select(static word => word.ToUpperInvariant())
         .Where(EnumNames.Of(typeof(T)).ContainsKey).Select(static word => (T)EnumNames.Of(typeof(T))[word]);
 

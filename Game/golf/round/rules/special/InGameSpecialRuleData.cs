@@ -11,7 +11,7 @@ public sealed partial class InGameSpecialRuleData
     [ExcelKey("ruleDescription")] public string ruleDescription = "";
     [ExcelKey("ruleIconName")] public string ruleIconName = "";
 
-    /// <summary>Rules of a group come and go together.</summary>
+    /// <summary>The rules of a group always apply together.</summary>
     [ExcelKey("groupID")] public int groupID;
 
     /// <summary>The rule's place in its group, which has fewer than ten, and its unique number.</summary>
@@ -34,17 +34,17 @@ public sealed partial class InGameSpecialRuleData
     /// <summary><see cref="ruleInfoIndex"/> as written in the table.</summary>
     [ExcelKey("ruleInfoIndexString")] public string ruleInfoIndexString = "";
 
-    /// <summary>How often it has counted in this round, for rules that grow or run out.</summary>
+    /// <summary>How often the rule has applied in this round, for rules that get stronger or run out.</summary>
     public int Uses { get; set; }
 
-    /// <summary>Rules that grow with curved shots stop growing after the fifth.</summary>
+    /// <summary>Rules that get stronger with each curved shot stop doing so after the fifth.</summary>
     const int MaxSpinShots = 5;
 
     public int SpinShots => Math.Min(Uses, MaxSpinShots);
 
     public bool IsFullGrown => Uses >= MaxSpinShots;
 
-    /// <summary>The rule for another round, in which it hasn't counted yet.</summary>
+    /// <summary>A copy of the rule for a new round, in which it hasn't applied yet.</summary>
     public InGameSpecialRuleData ForRound()
     {
         var rule = (InGameSpecialRuleData)MemberwiseClone();

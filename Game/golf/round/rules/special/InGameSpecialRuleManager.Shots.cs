@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Counts the skills used in the round's strokes, for rules that grow with them or limit them.</content>
+/// <content>Counts the skills used in the round, for rules that limit them or get stronger with each use.</content>
 public sealed partial class InGameSpecialRuleManager : IShotListener
 {
     static readonly eSPECIAL_RULE_CATEGORY[] CountShapes =

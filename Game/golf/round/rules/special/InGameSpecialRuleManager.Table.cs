@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Which rules there are, and which of them the next round has.</content>
+/// <content>The table of all special rules, and the choice of those for the next round.</content>
 public sealed partial class InGameSpecialRuleManager
 {
     public const string INGAME_SPECIAL_RULE_DATA_KEY = "InGameSpecialRuleData";
@@ -8,7 +8,7 @@ public sealed partial class InGameSpecialRuleManager
     /// <summary>A rule's number consists of its group and its place in the group.</summary>
     const int MaxGroupSize = 10;
 
-    /// <summary>By group; of two rules on one place the first counts.</summary>
+    /// <summary>All rules by group. If two have the same place in a group, the first counts.</summary>
     readonly Lazy<ILookup<int, InGameSpecialRuleData>> table = new(static () =>
     {
         List<InGameSpecialRuleData> rows = BinaryParser.StartLoadData<InGameSpecialRuleData>("PLAY_QUEST_SPECIAL_RULE_TABLE_data");
@@ -22,7 +22,7 @@ public sealed partial class InGameSpecialRuleManager
     public InGameSpecialRuleData? GetSpecialRuleDataByIndex(int id) =>
         table.Value[id / MaxGroupSize].FirstOrDefault(rule => rule.ruleIndex == id % MaxGroupSize);
 
-    /// <summary>The round is played under these groups of rules and no others.</summary>
+    /// <summary>Replaces the rules of the round by these groups.</summary>
     public void SetSpecialRule(IEnumerable<int> groups) => Take(groups.Distinct().SelectMany(GetSpecialRuleDatas));
 
     /// <summary>The same for single rules.</summary>
@@ -35,7 +35,7 @@ public sealed partial class InGameSpecialRuleManager
         rules.AddRange(chosen.Select(static rule => rule.ForRound()));
     }
 
-    /// <summary>How often rules have counted before this device came to the round.</summary>
+    /// <summary>Sets how often the rules had applied before this device joined the round.</summary>
     public void SetSpecialRuleContinueInfo(IEnumerable<SPECIAL_RULE_INFO> infos)
     {
         foreach (SPECIAL_RULE_INFO info in infos)

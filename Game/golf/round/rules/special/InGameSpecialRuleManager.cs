@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The special rules under which the running round is played. Only some modes have any.</summary>
+/// <summary>The special rules of the current round. Only some modes have any.</summary>
 public sealed partial class InGameSpecialRuleManager : Singleton<InGameSpecialRuleManager>
 {
     readonly List<InGameSpecialRuleData> rules = [];
@@ -19,7 +19,7 @@ public sealed partial class InGameSpecialRuleManager : Singleton<InGameSpecialRu
         Room.m_GameRuleType == eGAME_RULE.MATCH && CTerrain.Instance.IsExtraHole() && Matches.mDefaultMatchRule.suddenDeathSkillLimit
         || GetSpecialRule(eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL, (int)skill) is not null;
 
-    /// <summary>The round has no wind.</summary>
+    /// <summary>Whether a rule removes the wind.</summary>
     public bool IsCalm => GetSpecialRule(eSPECIAL_RULE_CATEGORY.WIND, (int)SPECIAL_RULE_WIND_UNIT.NO_WIND) is not null;
 
     public bool IsBanSpendItem(eSPEND_TYPE item) => GetSpecialRule(eSPECIAL_RULE_CATEGORY.BAN_SPEND_ITEM, (int)item) is not null;
@@ -32,7 +32,7 @@ public sealed partial class InGameSpecialRuleManager : Singleton<InGameSpecialRu
         return null;
     }
 
-    /// <summary>The first that is about a certain item, skill or the like.</summary>
+    /// <summary>The first rule of a category that concerns a certain item, skill or stat; null if there is none.</summary>
     public InGameSpecialRuleData? GetSpecialRule(eSPECIAL_RULE_CATEGORY category, int subindex)
     {
         foreach (InGameSpecialRuleData rule in rules)
@@ -43,11 +43,11 @@ public sealed partial class InGameSpecialRuleManager : Singleton<InGameSpecialRu
     public IEnumerable<InGameSpecialRuleData> GetSpecialRules(eSPECIAL_RULE_CATEGORY category) =>
         rules.Where(rule => rule.ruleType == category);
 
-    /// <summary>What a rule makes everybody wear or use in place of their own item, or null.</summary>
+    /// <summary>The item that a rule makes everybody use instead of their own; null if there is none.</summary>
     public int? GetItemTableID(eSPECIAL_RULE_CATEGORY category, eCHAR_TYPE character, ITEM_TYPE itemType) =>
         GetSpecialRule(category)?.GetItemTableID(character, itemType);
 
-    /// <summary>Whether the round does without a kind of bonus that golfers wear or have learned.</summary>
+    /// <summary>Whether a rule disables this kind of ability.</summary>
     public bool IsBanAbility(AbilityData ability) => ability switch
     {
         GearSetAbilityData => GetSpecialRule(eSPECIAL_RULE_CATEGORY.BAN_GEAR_SET) is not null,

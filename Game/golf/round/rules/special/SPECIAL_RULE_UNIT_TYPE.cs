@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>How the number of a special rule is meant.</summary>
+/// <summary>The meaning of a special rule's number.</summary>
 public enum SPECIAL_RULE_UNIT_TYPE
 {
     COUNT = 0,
 
-    /// <summary>Once for everything that fits the condition.</summary>
+    /// <summary>The rule applies once for each match of its condition.</summary>
     MULTI_COUNT = 1,
 
     /// <summary>A percentage of the current value.</summary>
