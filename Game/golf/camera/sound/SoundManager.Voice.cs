@@ -7,6 +7,8 @@ public sealed partial class SoundManager
 
     bool holdPlayVoice;
 
+    public bool IsSpeaking => IsPlayingChannel(VoiceChannel);
+
     /// <returns>Whether the line exists and may be played.</returns>
     public bool PlayVoice(string name, float volume, GameOptionManager.eVoiceLanguage voicelanguage = GameOptionManager.eVoiceLanguage.max,
         bool lowerbgmvolume = false)

@@ -107,7 +107,7 @@ public sealed partial class SoundManager : SingletonMono<SoundManager>
 
     protected override void OnFrame()
     {
-        ducking.Update(Clock.RealDelta, IsPlayingChannel((int)EnumAudioSourceIndex.voice));
+        ducking.Update(Clock.RealDelta, IsSpeaking);
         effects.Update(Clock.RealDelta);
         UpdateChannels(Clock.RealDelta);
     }

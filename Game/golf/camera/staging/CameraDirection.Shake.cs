@@ -21,7 +21,7 @@ public sealed partial class CameraDirection
     ];
 
     /// <summary>The number of the shake for the lion's roar.</summary>
-    const int Roar = 8;
+    internal const int Roar = 8;
 
     double m_fLastShakeTime = double.MinValue;
 

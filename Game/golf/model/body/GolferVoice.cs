@@ -3,7 +3,6 @@ namespace Plumefrolic;
 /// <summary>Plays a golfer's voice during animations. All voices share one channel, so golfers let each other finish.</summary>
 public sealed class GolferVoice
 {
-    const int VoiceChannel = 3;
     const float Pause = 1f;
 
     readonly Dictionary<PLAYERANIMATION, double> m_sAnimationVoiceTimeDic = [];
@@ -27,7 +26,7 @@ public sealed class GolferVoice
         if (m_sAnimationVoiceTimeDic.TryGetValue(ani, out double before) && now - before < Pause) return;
         if (!HasPriority(ani) && petvoicetime > 0 && (now - petvoicetime < Pause || m_fAnimationVoiceTime >= petvoicetime)) return;
         if (Interrupts(ani)) Stop();
-        else if (sound.IsPlayingChannel(VoiceChannel)) return;
+        else if (sound.IsSpeaking) return;
         string line = SoundVoiceAnimationData.Instance.GetPlayerVoiceRandom(golfer, ani);
         if (line.Length == 0) return;
         sound.PlayVoice($"{golfer}_BUNDLE/{line}", 1f);

@@ -3,7 +3,6 @@ namespace Plumefrolic;
 /// <content>The caddie's animations, with their effects and voice.</content>
 public sealed partial class CPet
 {
-    const int VoiceChannel = 3;
     const float VoiceInterval = 1f;
 
     static readonly string[] m_sAnimationName =
@@ -65,7 +64,7 @@ public sealed partial class CPet
         PETANIMATION said = LineOf(ani);
         if (m_sAnimationVoiceTimeDic.TryGetValue(said, out double before) && now - before < VoiceInterval) return;
         if (playervoicetime >= 0 && (now - playervoicetime < VoiceInterval || m_fAnimationVoiceTime >= playervoicetime)) return;
-        if (sound.IsPlayingChannel(VoiceChannel)) return;
+        if (sound.IsSpeaking) return;
         string clip = tone.Length > 0 ? $"VOICE_{m_eVoiceCaddie}_{tone}"
             : SoundVoiceAnimationData.Instance.GetCaddieVoiceRandom(m_eVoiceCaddie, said);
         if (clip.Length == 0 || !sound.PlayVoice($"{m_eVoiceCaddie}_BUNDLE/{clip}", 1f)) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The ball leaves, seen from the golfer or by the preset camera.</summary>
+/// <summary>Shows the struck ball as it flies off, from where the golfer aimed or with the preset camera.</summary>
 sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
 {
     /// <summary>Longer than any flight.</summary>
@@ -18,16 +18,13 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
     /// <summary>If a course takes over the ball within this many seconds, there is no time for another view before.</summary>
     const float BeforeTakeover = 1.5f;
 
-    /// <summary>The number of the shake for the lion's roar.</summary>
-    const int Roar = 8;
-
     AsideBounds aside = aside;
 
     public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.HIT;
 
     public override ShotView Step(CPlayer golfer, in BallSnapshot ball, float seconds)
     {
-        if (Shot.Takeover is { } course && ball.Passes(course.RoarTime)) Shot.Staging.Shake(Roar);
+        if (Shot.Takeover is { } course && ball.Passes(course.RoarTime)) Shot.Staging.Shake(CameraDirection.Roar);
         if (Shot.Prepared is { IsShown: true } prepared)
         {
             prepared.Show(golfer, ball);
