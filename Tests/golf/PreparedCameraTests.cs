@@ -6,7 +6,7 @@ using pv;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What a prepared camera shows of a strike, and when the picture changes to another one.</summary>
+/// <summary>What a preset camera shows of a strike, and when the view is cut to another one.</summary>
 public class PreparedCameraTests : GolferTest
 {
     /// <summary>Selects the skill and aims at the cup. By default, it is aimed as far as the club reaches.</summary>

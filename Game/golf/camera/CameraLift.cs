@@ -14,7 +14,10 @@ sealed class CameraLift
     /// <summary>The most that the camera rises while the player aims.</summary>
     const float MaxHeightAtAim = 0.5f;
 
-    /// <summary>The space in front of the camera that must be free: its depth in metres, and how it widens with the view.</summary>
+    /// <summary>
+    /// The line below the picture that must be free: its distance in front of the camera in metres, and its drop and half its length, both
+    /// relative to half of the picture's height at that distance.
+    /// </summary>
     const float Reach = 1f;
     const float EdgeBelow = 1.2f;
     const float HalfWidth = 1.8f;

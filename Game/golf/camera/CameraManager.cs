@@ -33,6 +33,8 @@ public sealed partial class CameraManager : StateMgr
 
     SceneObject? mainCamera;
     Camera? eye;
+
+    /// <summary>The camera's last position in a view that keeps clear of the ground by itself.</summary>
     Vector3 preparedPlace;
     SceneObject? ceremonyCameras;
     CeremonyView? ceremony;
@@ -100,7 +102,7 @@ public sealed partial class CameraManager : StateMgr
 
     public bool IsCeremony => ceremony is not null;
 
-    /// <summary>Whether the ceremony shows the golfer. A view of the cup may stand still, and then has no end.</summary>
+    /// <summary>Whether a ceremony shows the golfer rather than the cup.</summary>
     public bool IsShowingGolfer => ceremony is { ShowsCup: false };
 
     /// <summary>Whether the ceremony's camera has finished moving.</summary>

@@ -29,7 +29,7 @@ public sealed class CinematicCamera : Component
         }
     }
 
-    /// <summary>Cameras that move on their own film for as long as the table says.</summary>
+    /// <summary>Seconds until the preset movement ends. A camera without one films for as long as the table says.</summary>
     float Length => MathF.Max(way?.End ?? cut.time, 0.1f);
 
     protected override void OnCreated() => (way, eye) = (Object.Get<PresetCamera>(), Object.GetInChildren<Camera>(hidden: true));

@@ -82,7 +82,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         string path = PathData.CUTSCENE_ROOT_PATH + string.Format(PathData.CUTSCENE_PATH, $"Chapter{chapter:00}", name);
         if (ResourceLoader.LoadPrefab(path) is not { } template)
         {
-            Log.Error("Load Fail: " + name);
+            Log.Error($"A cinematic scene has no camera: {path}");
             return;
         }
         SceneObject created = template.Make(cameraRoot!.Transform);

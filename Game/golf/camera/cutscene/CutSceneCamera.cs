@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A camera of a cut-scene. All of them share one place, so that the next goes on from where the last one stood.</summary>
+/// <summary>A camera of a cutscene. All of them share one position, so that each starts where the last one ended.</summary>
 public abstract class CutSceneCamera : Component
 {
     protected static Vector3 m_kCurPosition;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Stands at an offset from something of the round. The first thing that is named counts.</summary>
+/// <summary>Stays at an offset from its target, the origin or a point on the line of aim. The first of these that is set counts.</summary>
 public sealed class CutScenePosCamera : CutSceneCamera
 {
     const float AboveEverything = 1000f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Flies ahead of the ball, and asks for the next cut as soon as that falls or stops.</summary>
+/// <summary>Flies ahead of the ball, and requests the next cut as soon as the ball falls or stops.</summary>
 public sealed class ShotCameraFollowBallFront : ShotCameraBase
 {
     const float Stopped = 0.1f;

@@ -34,7 +34,7 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
     {
         if (ResourceLoader.LoadPrefab(TemplateName) is not { } template)
         {
-            Log.Error("InGameEffect Main Null");
+            Log.Error($"The round has no effects: {TemplateName} is missing.");
             return;
         }
         Transform root = template.Make(Transform).Transform;

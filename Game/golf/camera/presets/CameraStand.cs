@@ -14,7 +14,7 @@ readonly record struct CameraStand(Vector3 Middle, Vector3 Ahead, float Side = 1
 
     static int Obstacles => Layers.Mask("Object");
 
-    /// <summary>For a camera with a golfer beside it: it is mirrored for left-handed golfers.</summary>
+    /// <summary>The reference for a camera that shows a golfer: left-handed ones are seen from the other side.</summary>
     public static CameraStand Beside(CPlayer golfer, Vector3 center, Vector3 ahead) => new(center, ahead, golfer.m_bMirrorState ? -1f : 1f);
 
     public Vector3 Point(Vector3 local) =>
@@ -38,12 +38,13 @@ readonly record struct CameraStand(Vector3 Middle, Vector3 Ahead, float Side = 1
             : eye;
     }
 
+    /// <summary>Whether no object, such as a tree or a wall, stands between two points.</summary>
     public static bool IsFree(Vector3 from, Vector3 to) => IsFree(from, to, Obstacles);
 
-    /// <summary>The same, but hills count as obstacles, too.</summary>
+    /// <summary>Whether neither objects nor hills stand between two points.</summary>
     public static bool IsOpen(Vector3 from, Vector3 to) => IsFree(from, to, Obstacles | Layers.Mask("Default"));
 
-    /// <summary>The same, but only hills count as obstacles: trees may not be drawn there.</summary>
+    /// <summary>Whether no hill stands between two points. Objects are ignored, because trees may not be drawn there.</summary>
     public static bool IsOverGround(Vector3 from, Vector3 to) => IsFree(from, to, Layers.Mask("Default"));
 
     static bool IsFree(Vector3 from, Vector3 to, int obstacles) =>

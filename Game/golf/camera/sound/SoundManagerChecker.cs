@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Makes the sound manager in the first scene that needs it.</summary>
+/// <summary>Creates the sound manager in the first scene that needs it.</summary>
 public sealed class SoundManagerChecker : Component
 {
     protected override void OnCreated()

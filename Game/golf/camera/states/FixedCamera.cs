@@ -92,7 +92,7 @@ sealed class FixedCamera : CameraBaseState
         Glide(golfer, Eye.m_fRuntime);
     }
 
-    /// <summary>Around the ball, not across it.</summary>
+    /// <summary>Moves the camera around the ball, not across it.</summary>
     void Glide(CPlayer golfer, float runtime)
     {
         spring = MathF.Min(spring + 0.1f * runtime, MaxSpring);

@@ -17,7 +17,7 @@ public partial class CPlayerBase
 
     public Transform? m_sPlayerNeckTransform { get; private set; }
 
-    /// <summary>In the left hand.</summary>
+    /// <summary>The joint for objects in the left hand.</summary>
     public Transform? m_sPlayerDummyLeftTransform { get; private set; }
 
     public Transform? m_sPlayerDummyRightTransform { get; private set; }

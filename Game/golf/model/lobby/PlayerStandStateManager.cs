@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The same for golfers who wait in a room: they close their eyes from time to time.</summary>
+/// <summary>Makes a golfer who waits in a room close its eyes after every ten repetitions of the standing animation.</summary>
 public sealed class PlayerStandStateManager : PlayerStandRepeater
 {
     public PlayerStandStateManager() => (Rounds, Idle) = (10, "PLAY_EYECLOSED01");

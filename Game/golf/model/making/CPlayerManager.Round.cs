@@ -28,7 +28,7 @@ public static partial class CPlayerManager
         bool isFriend = isMine && player.IsFriendChar();
         if (player.GetDeckInfo(player.CharType, isFriend) is not { } deck)
         {
-            Assert.ASSERT(false, $"[{player.Name}] dose not have type[{player.CharType}]");
+            Assert.ASSERT(false, $"{player.Name} has no golfer {player.CharType}.");
             deck = new PLAY_DECK_INFO { charType = player.CharType };
         }
         SceneObject stage = FindStage(player.userVexaKey);

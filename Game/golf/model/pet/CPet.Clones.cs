@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>The lark chick has three little sisters, who come out and dance with it when it is left alone.</content>
+/// <content>
+/// The lark chick has three little sisters, called clones in the code, who come out and dance with it when it is left alone.
+/// </content>
 public sealed partial class CPet
 {
     const eCADDIE_TYPE CaddieWithSisters = eCADDIE_TYPE.P01;

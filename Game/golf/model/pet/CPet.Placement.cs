@@ -23,7 +23,7 @@ public sealed partial class CPet
     Vector3 m_sLookPos;
     (Vector3 Ball, Vector3 Golfer, Vector3 Target, Vector3 Eye) placedFor;
 
-    /// <summary>Stands beside the ball, opposite the golfer. Does nothing if nothing has moved.</summary>
+    /// <summary>Places the caddie beside the ball, opposite the golfer. Does nothing if nothing has moved.</summary>
     public void SetTargetPosition(Vector3 ballpos, Vector3 playerpos, Vector3 targetpos)
     {
         Vector3 eye = Eye.m_sCurPos;

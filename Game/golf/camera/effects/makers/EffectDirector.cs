@@ -17,7 +17,10 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
 
     readonly Transform[] m_dicMakerRoot = new Transform[(int)TYPE_ROOT_EFFECTMAKER.COUNT];
     readonly Dictionary<string, SceneObject> effects = [];
+
+    /// <summary>Effects that have ended below another parent. The next frame moves them back.</summary>
     readonly List<EffectRecycleCollect> strays = [];
+
     readonly List<IEffectPart> parts = [];
     readonly List<EffectMaker> fired = [];
     readonly List<ParticleSystem> emitters = [];

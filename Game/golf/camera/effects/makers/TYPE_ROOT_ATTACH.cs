@@ -20,6 +20,6 @@ public enum TYPE_ROOT_ATTACH
     /// <summary>The same for the caddie.</summary>
     CADDIE_ROOT = 7,
 
-    /// <summary>Nothing: the effect stays where it was set off.</summary>
+    /// <summary>Nothing: the effect stays where it started.</summary>
     MAX = 8,
 }

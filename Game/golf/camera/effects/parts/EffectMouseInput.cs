@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Sparks at the pointer: they gather when it is pressed, stay while it is held, and go when it is let go.</summary>
+/// <summary>Sparks at the pointer: they gather when it is pressed, stay while it is held, and vanish when it is released.</summary>
 public sealed class EffectMouseInput : Component
 {
     public ParticleEmit m_PressEmit = new() { m_curve = new(new Curve.Key(0f, 0f, Ease.Linear), new Curve.Key(1f, 1f, Ease.Linear)) };

@@ -18,7 +18,7 @@ public sealed class FX_RotationCtrl : Component
 
     protected override void OnStarted()
     {
-        Quaternion turned = Transform.Rotation;
+        Quaternion turned = Transform.Rotation; // its components are at most 1, so only the fixed rotation has a visible effect
         Transform.Euler = new Vector3(turned.X, turned.Y, turned.Z) + m_FixRotation;
         if (!vRandRotate) return;
         RandomSource random = RandomSource.Shared;

@@ -1,6 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Lets a struck ball move across the picture to its intended place before the camera starts to turn with it.</summary>
+/// <summary>
+/// The range between a struck ball and its intended place in the picture, in degrees to the right of the middle. The camera only starts to
+/// turn with the ball when that range has closed.
+/// </summary>
 struct AsideBounds(float ball, float wanted)
 {
     /// <summary>Degrees between the bounds below which the ball has arrived.</summary>

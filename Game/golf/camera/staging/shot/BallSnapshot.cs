@@ -7,6 +7,7 @@ namespace Plumefrolic;
 /// <param name="Place">The point to watch. A ball in the cup is watched at the rim, and one above the lagoon's second whirl at that
 /// whirl.</param>
 /// <param name="Time">The seconds of its flight, now and in the previous frame.</param>
+/// <param name="KnowsEnd">Whether the whole path of the ball is known, and with it the place where it will rest.</param>
 /// <param name="BounceTime">When the ball first lands, once that is known.</param>
 /// <param name="Aside">The ball's offset from the middle of the picture, in degrees to the right and upwards.</param>
 readonly record struct BallSnapshot(Vector3 Place, float Time, float Before, bool KnowsEnd, float? BounceTime, float Aside, float Above)

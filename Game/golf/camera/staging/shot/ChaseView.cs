@@ -43,6 +43,7 @@ sealed class ChaseView : ShotView
     /// <summary>The minimum time in real seconds before a view is cut because the ball will be hidden.</summary>
     const double MinViewDuration = 1d;
 
+    /// <summary>The camera's offset from the ball: at the end, and now.</summary>
     readonly Vector3 toRest;
     Vector3 toEye;
 
