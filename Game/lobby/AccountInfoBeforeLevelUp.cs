@@ -1,4 +1,4 @@
 namespace Plumefrolic;
 
-/// <summary>What the team had before its last gain of experience: the gauges of the results begin there.</summary>
+/// <summary>The team's level and experience before its last gain. The gauges of the result screens start there.</summary>
 public readonly record struct AccountInfoBeforeLevelUp(uint level, uint exp, uint gain_exp);

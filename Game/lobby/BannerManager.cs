@@ -11,7 +11,7 @@ public sealed class BannerManager : Singleton<BannerManager>
     /// <summary>The targets that apply to this player. Banners for them are shown even if they aren't for everybody.</summary>
     readonly List<int> m_personalBannerList = [];
 
-    /// <summary>By their original numbers.</summary>
+    /// <summary>By position, from 1.</summary>
     public SortedDictionary<int, BannerData> BannerDic { get; } = [];
 
     /// <summary>Replaces all banners. Pictures that aren't part of the game are downloaded.</summary>

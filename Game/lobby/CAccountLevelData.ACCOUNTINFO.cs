@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The purse.</content>
+/// <content>The player's money.</content>
 public sealed partial class CAccountLevelData
 {
     /// <summary>The player's balance of every kind of money. Screens that show it are notified of every change.</summary>

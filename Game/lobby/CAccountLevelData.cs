@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The player's team level and purse, as the server tells them.</summary>
+/// <summary>The player's team level and money, as reported by the server.</summary>
 public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
 {
     public const uint ACCOUNT_LEVEL_MAX = 50;
@@ -70,7 +70,7 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
         AccountInfo.SetPayCash((uint)answer.payCashMoney);
     }
 
-    /// <summary>Another player is about to log in, perhaps a new one who owns nothing.</summary>
+    /// <summary>Called when another player is about to log in, perhaps a new one who owns nothing.</summary>
     public void ResetMemoryData()
     {
         SetAccountInfoAsServerLogIn(new sGAME_ANS_LOGIN_USER { userLevel = 1 });

@@ -43,7 +43,7 @@ public sealed class ModeLevelChecker : Component
             SetLock(HighestLevel, LevelOf(m_menuMode));
     }
 
-    /// <summary>Otherwise the card's own shade would cover the lock.</summary>
+    /// <summary>Moves the lock in front of the card's own shade, which would cover it.</summary>
     protected override void OnStarted()
     {
         if (m_gradeBGObj.Active) Object.Transform.MoveToFront();

@@ -32,7 +32,7 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     /// <summary>Whether the lobby has already checked for a prize since the game started.</summary>
     public bool isOpened { get; set; }
 
-    /// <summary>Another player is about to log in.</summary>
+    /// <summary>Called when another player is about to log in.</summary>
     public void ResetMemoryData()
     {
         isOpened = false;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a day on a board brings.</summary>
+/// <summary>The prize for a day on a login board.</summary>
 public readonly record struct LoginPrize(int Day, eITEM_TYPE Type, int Id, int Count, eATTENDITEM_TYPE Look)
 {
     /// <summary>Whether the prize is highlighted.</summary>

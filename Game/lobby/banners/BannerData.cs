@@ -27,6 +27,6 @@ public sealed class BannerData
     public DateTime startDayTime;
     public DateTime endDayTime;
 
-    /// <summary>Null until it has arrived.</summary>
+    /// <summary>Null until it has been downloaded.</summary>
     public Sprite? image;
 }

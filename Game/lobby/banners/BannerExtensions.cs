@@ -3,10 +3,10 @@ using System.Text.Json;
 
 namespace Q4;
 
-/// <summary>Turns the publisher's banners into the lobby's.</summary>
+/// <summary>Converts the publisher's banners to those of the lobby.</summary>
 public static class BannerExtensions
 {
-    /// <summary>A link that leads nowhere leaves a banner that only shows its picture.</summary>
+    /// <summary>A banner whose link leads nowhere only shows its picture.</summary>
     public static BannerData ToBannerData(this PromotionBannerInfo info)
     {
         (eBANNER_TYPE type, string url) = info.typeLink switch

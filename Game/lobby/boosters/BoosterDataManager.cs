@@ -21,7 +21,7 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     public IReadOnlyList<BoosterBaseInfo> GetBoosters(eTOTAL_GAME_MODE gameMode) =>
         boosters.FindAll(booster => booster.gameMode == gameMode);
 
-    /// <summary>Those that the server doesn't name are off.</summary>
+    /// <summary>Boosters that the server doesn't list are off.</summary>
     public void SetBoosterInfofromServerAll(IReadOnlyList<BOOSTER_INFO> infos)
     {
         serverState = infos;
@@ -41,7 +41,7 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
         gameMode = (byte)booster.gameMode, boosterRewardType = (byte)booster.rewardType, isActive = booster.IsBoostOn,
     })];
 
-    /// <summary>How much tailwind a round takes with all that is on in its mode.</summary>
+    /// <summary>The tailwind that a round uses up with all boosters that are on in its mode.</summary>
     public int GetNeedCount(int playhole, eTOTAL_GAME_MODE gameMode) => WindOf(gameMode, static booster => booster.IsBoostOn).For(playhole);
 
     Tailwind WindOf(eTOTAL_GAME_MODE gameMode, Func<BoosterBaseInfo, bool> isOn) =>
@@ -70,7 +70,7 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
         listRewardApplyInfos.AddRange(applied);
     }
 
-    /// <summary>Takes what the last round has used up, as the server has done.</summary>
+    /// <summary>Removes the tailwind that the last round has used up, as the server has done.</summary>
     public void RemoveBoosterItem(int playhole, eTOTAL_GAME_MODE gameMode)
     {
         int used = WindOf(gameMode, booster => GetRate(eREWARD_APPLY_TYPE.BOOSTER, booster.rewardType) is not null).For(playhole);
@@ -79,8 +79,8 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     }
 
     /// <summary>
-    /// The server has paid a round whose number of holes isn't known here. It sends the new number of consumables, but leaves out empty
-    /// piles.
+    /// Requests the player's consumables after the server has paid for a round whose number of holes isn't known here. The answer leaves
+    /// out empty piles, so the tailwind is set to zero first.
     /// </summary>
     public static void RefreshCounts()
     {
@@ -88,7 +88,7 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
         Network.RequestAgain(eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO);
     }
 
-    /// <summary>By how much something multiplied a kind of reward; null if it didn't.</summary>
+    /// <summary>The factor by which a source multiplied a kind of reward in the last round; null if it didn't.</summary>
     public float? GetRate(eREWARD_APPLY_TYPE applyType, eBOOSTER_REWARD_TYPE rewardType) =>
         listRewardApplyInfos.FindLast(applied => applied.applyType == applyType && applied.rewardType == rewardType)?.multipleValue;
 }

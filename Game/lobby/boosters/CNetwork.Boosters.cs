@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What multiplies the pay of rounds.</content>
+/// <content>The boosters.</content>
 public sealed partial class CNetwork
 {
     static BoosterDataManager Boosters => BoosterDataManager.Instance;

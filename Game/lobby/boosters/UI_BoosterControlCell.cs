@@ -17,7 +17,7 @@ public sealed class UI_BoosterControlCell : Component
 
     protected override void OnCreated() => m_Switch.Changed.Add(OnSwitching);
 
-    /// <param name="booster">None for a place that stays empty.</param>
+    /// <param name="booster">Null for an empty place.</param>
     public void SetData(UI_BoosterControlPopup owner, BoosterBaseInfo? booster, int holes)
     {
         (popup, mInfo) = (owner, booster);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The boosters of a game mode. What is switched here goes to the server when the window closes.</summary>
+/// <summary>The boosters of a game mode. Changes are sent to the server when the window closes.</summary>
 public sealed class UI_BoosterControlPopup : UIPopupBase
 {
     public Q4Text m_Owned;
@@ -44,7 +44,7 @@ public sealed class UI_BoosterControlPopup : UIPopupBase
             UIWindowManager.Instance?.AskToBuy(tailwind);
     }
 
-    /// <returns>Whether there is enough for this one too.</returns>
+    /// <returns>Whether the player has enough tailwind for this booster, too.</returns>
     public bool CanAfford(BoosterBaseInfo booster) =>
         BoosterDataManager.Owned >= BoosterDataManager.Instance.GetNeedCount(holes, gameMode) + booster.boosterValue * holes;
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>How much of the other golfers is seen in a round.</content>
+/// <content>How other golfers are shown in a round.</content>
 public sealed partial class GameOptionManager
 {
     Dictionary<int, OtherCharacterAppearData> otherCharacterAppearContainer = [];

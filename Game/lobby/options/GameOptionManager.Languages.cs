@@ -42,10 +42,10 @@ public sealed partial class GameOptionManager
 
     public string GetCountryCode() => Codes[(int)language].Country;
 
-    /// <summary>The number by which the servers know the language.</summary>
+    /// <summary>The language's number on the servers.</summary>
     public eLANGUAGE_CODE GetInGameLanguage() => Codes[(int)language].InGame;
 
-    /// <summary>The language of the player's system, English if the game doesn't know it.</summary>
+    /// <summary>The language of the player's system, or English if the game doesn't support it.</summary>
     public static eLanguage GetAutoLanageBySystemLanguage() => SystemLanguage.Tag.Split('-') switch
     {
         ["zh", .. var rest] => rest.Any(static part => part is "Hant" or "TW" or "HK" or "MO") ? eLanguage.zhtw : eLanguage.zhcn,

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>How finely the world is drawn, and how often.</content>
+/// <content>The graphics options.</content>
 public sealed partial class GameOptionManager
 {
     const string DefaultPreset = "DEFAULT";
@@ -33,14 +33,14 @@ public sealed partial class GameOptionManager
         set => SetBoolean("enableDof", value);
     }
 
-    /// <summary>Water mirrors what stands around it.</summary>
+    /// <summary>Reflections on water.</summary>
     public bool EnableWaterEffect
     {
         get => GetBoolean("enableWaterEffect", m_currentGameOptionPresetData.m_isWaterEffect);
         set => SetBoolean("enableWaterEffect", value);
     }
 
-    /// <summary>Whether the player wants any of these.</summary>
+    /// <summary>Whether any of the three effects above is on.</summary>
     public bool EnablePostEffect => EnableFaxx || EnableDof || EnableWaterEffect;
 
     public bool EnableMaxFrameRate
@@ -90,7 +90,7 @@ public sealed partial class GameOptionManager
             ?? presets.Find(static preset => preset.m_id == DefaultPreset) ?? new GameOptionPresetData();
     }
 
-    /// <summary>Lets the picture follow the options from the next frame on.</summary>
+    /// <summary>Applies the graphics options from the next frame on.</summary>
     public void ApplyPicture()
     {
         ResolutionManager.Apply();

@@ -6,7 +6,7 @@ public sealed partial class GameOptionManager
     const string VoiceLanguageKey = "voiceLanguage";
     const string VoiceDownloadStateKey = "voiceDownloadState";
 
-    /// <summary>Every movement asks for it, so it isn't read from the settings each time.</summary>
+    /// <summary>Kept here, because each of the golfers' movements needs it.</summary>
     eVoiceLanguage voiceLanguage;
 
     public enum eVoiceLanguage

@@ -12,7 +12,7 @@ public sealed partial class GameOptionManager : Singleton<GameOptionManager>
     const string LanguageKey = "language";
     const string MeterUnit = "meterUnit";
 
-    /// <summary>Every text asks for it, so it isn't read from the settings each time.</summary>
+    /// <summary>Kept here, because every text needs it.</summary>
     eLanguage language;
 
     static Settings Stored => Settings.Current;
@@ -30,7 +30,7 @@ public sealed partial class GameOptionManager : Singleton<GameOptionManager>
 
     public float VoiceVolume { get => Stored.GetFloat("voiceVolume", DefaultVoiceVolume); set => Stored.Set("voiceVolume", value); }
 
-    /// <summary>Whether distances are told in metres and not in yards. Until the player decides, the language does.</summary>
+    /// <summary>Whether distances are shown in metres instead of yards. The default depends on the language.</summary>
     public bool EnableUnitMeter
     {
         get => !Units.UsingYardForDistance;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something that the options' help explains.</summary>
-/// <param name="mID">The lesson that is played.</param>
+/// <summary>A lesson in the options' help.</summary>
+/// <param name="mID">The lesson's ID.</param>
 /// <param name="m_helpName">The key of its name.</param>
 public sealed record HelpData(uint mID, string m_helpName);

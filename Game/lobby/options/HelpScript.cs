@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What the options' help offers: all lessons that the player can have.</summary>
+/// <summary>The lessons in the options' help: all that are available to the player.</summary>
 public sealed class HelpScript
 {
     public IReadOnlyList<HelpData> helpDataList { get; } = [.. Story.tutorialActList

@@ -19,7 +19,7 @@ static class OptionWindows
     public static UIPopupBase? ShowCreditPopup(this UIWindowManager windows, UIWindowBase.EnumUIWindowType windowType) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UIPopupCredit", null, windowType);
 
-    /// <summary>The options may cover everything else, for example when the game offers to continue a round.</summary>
+    /// <summary>Opens above the options, which may cover everything else, for example when the game offers to continue a round.</summary>
     public static UIPopupBase? ShowAccountReset(this UIWindowManager windows) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UIPopupOption_Account", null,
             windows.GetLayerAboveOpener(UIWindowBase.EnumUIWindowType.menuPopup));

@@ -18,6 +18,6 @@ public sealed class OtherCharacterAppearData
     [ExcelKey("showAlphaDistance")] public float showAlphaDistance;
     [ExcelKey("showMaxDistance")] public float showMaxDistance;
 
-    /// <summary>Whether their caddies come along.</summary>
+    /// <summary>Whether their caddies are shown, too.</summary>
     [ExcelKey("isPetAppear")] public bool isPetAppear;
 }

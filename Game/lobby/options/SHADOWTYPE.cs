@@ -1,6 +1,6 @@
 namespace pv;
 
-/// <summary>How much of a shadow golfers, caddies and balls have.</summary>
+/// <summary>The kinds of shadows of golfers, caddies and balls.</summary>
 public enum SHADOWTYPE
 {
     NONE = 0,

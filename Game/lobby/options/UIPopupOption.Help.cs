@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Lessons to play at once. During a round there are none.</content>
+/// <content>Lessons that can be played right away. There are none during a round.</content>
 public sealed partial class UIPopupOption
 {
     public SceneObject m_HelpTab;

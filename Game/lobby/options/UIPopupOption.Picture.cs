@@ -84,7 +84,7 @@ public sealed partial class UIPopupOption
         foreach (CPlayerBase golfer in Scenes.FindAll<CPlayerBase>()) golfer.RefreshClubEffect();
     }
 
-    /// <summary>From the next hole on.</summary>
+    /// <summary>Takes effect on the next hole.</summary>
     public void OnClickRoundShadowOn(bool isOn) =>
         Options.PlayerShadowType = Options.BallShadowType = isOn ? SHADOWTYPE.CIRCLE_PLAIN : SHADOWTYPE.REALTIME;
 

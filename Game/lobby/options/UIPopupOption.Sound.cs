@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>How loud the game is.</content>
+/// <content>The volumes.</content>
 public sealed partial class UIPopupOption
 {
     public Slider bgmSlider;

@@ -5,7 +5,7 @@ public sealed class UI_StaffRole : UIPopupBase
 {
     public Q4Text m_txtContents;
 
-    /// <summary>Units in a second.</summary>
+    /// <summary>Units per second.</summary>
     public float m_Speed = 50f;
 
     float way;

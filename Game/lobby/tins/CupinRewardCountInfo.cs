@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The range of a reward's number in a box, or a text instead.</summary>
+/// <summary>How many of a reward a box can contain: a range, or a text instead.</summary>
 public sealed class CupinRewardCountInfo
 {
     [ExcelKey("INDEX")] public int index;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The tin of a grade: its baking time, its highest number and its content.</summary>
+/// <summary>The biscuit tin for a grade: its baking time, the maximum number on the shelf, and its content.</summary>
 public sealed class RewardTimeEvent
 {
     [ExcelKey("EVENT_ID")] public int event_id;

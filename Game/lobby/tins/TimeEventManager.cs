@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The biscuit tins: what is in them for which grade, and how many wait for the player.</summary>
+/// <summary>The biscuit tins: their content for each grade, and the number that is ready for the player.</summary>
 public sealed class TimeEventManager : Singleton<TimeEventManager>
 {
     readonly Dictionary<int, Dictionary<eMATCH_GRADE, RewardTimeEvent>> m_sRewardTimeEventDicByEventIndex = [];
@@ -43,7 +43,7 @@ public sealed class TimeEventManager : Singleton<TimeEventManager>
     /// <summary>The tin of the player's grade.</summary>
     public RewardTimeEvent? OwnTin => Matches.mMatchInfo is { } standing ? Tins?.GetValueOrDefault(standing.grade) : null;
 
-    /// <summary>How long the next tin takes.</summary>
+    /// <summary>The time until the next tin is ready.</summary>
     public TimeSpan GetTimeLeft(RewardTimeEvent tin) =>
         EventInfo is { } shelf ? ServerClock.GetRemainTime(shelf.lastChargedTime.ToDateTime().AddMinutes(tin.cool_time)) : TimeSpan.Zero;
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What the tins hold, grade by grade. The list opens at the player's own one.</summary>
+/// <summary>The content of the tins for all grades. The list opens at the player's own grade.</summary>
 public sealed class UITimeEventInfoPopup : UIPopupBase
 {
     public Q4Text m_sDescText;

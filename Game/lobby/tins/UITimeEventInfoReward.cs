@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A grade, its tin, and what is in that.</summary>
+/// <summary>A grade, its tin and the tin's content.</summary>
 public sealed class UITimeEventInfoReward : InfinityCell<RewardTimeEvent>
 {
     public Image m_gradeEmblem;
@@ -10,7 +10,7 @@ public sealed class UITimeEventInfoReward : InfinityCell<RewardTimeEvent>
     public Image m_boxIcon;
     public UIRect m_rewardSlotParent;
 
-    /// <summary>All who are beyond master have the master's tin.</summary>
+    /// <summary>Whether the tin is for the player's grade. Players above master get the master's tin.</summary>
     public static bool IsOwn(RewardTimeEvent tin) =>
         Matches.mMatchInfo is { } standing && tin.grade == (eMATCH_GRADE)Math.Min((byte)standing.grade, (byte)eMATCH_GRADE.MASTER);
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something that a tin may hold, and how much of it.</summary>
+/// <summary>A possible reward in a tin, and its amount.</summary>
 public sealed class UITimeEventInfoRewardSlot : Component
 {
     public Image m_rewardSlotIcon;

@@ -65,7 +65,7 @@ public sealed partial class CNetwork
         if (isFirst && step is { Opens: not eMENU_MODE.DEFAULT }) ShowModeUnlocked(step);
     }
 
-    /// <summary>Reaching a step for the first time unlocks a mode. The prize window announces it.</summary>
+    /// <summary>Announces the mode that the step has unlocked, in the window with the step's prizes if that is open.</summary>
     static void ShowModeUnlocked(MatchGradeRewardData step)
     {
         if (step.Opens == eMENU_MODE.MATCH_SWITCH_MODE) SwitchMatchManager.NotificationSwitchMatch = true;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What holds in the matches of a grade.</summary>
+/// <summary>The rules for matches of a grade.</summary>
 public sealed class MatchGradeData
 {
     [ExcelKey("GRADE")] public eMATCH_GRADE grade;
@@ -18,7 +18,7 @@ public sealed class MatchGradeData
     [ExcelKey("NUMBER_ON")] public bool isShowRanking;
     [ExcelKey("SPEND_LIMIT")] public byte spendCountLimitIndex;
 
-    /// <summary>The number of flags needed for a box.</summary>
+    /// <summary>The number of holes under par that fill a row of flags, and the number of keys for each of them.</summary>
     [ExcelKey("CUPIN_FLAG")] public int cupInFlag = 1;
 
     /// <summary>The bonus that a match gives for the grade.</summary>

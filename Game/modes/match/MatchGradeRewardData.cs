@@ -10,12 +10,12 @@ public sealed class MatchGradeRewardData
     [ExcelKey("TIER")] public int gradeLevel;
     [ExcelKey("LP")] public int ladderPoint;
 
-    /// <summary>What it opens, the first time.</summary>
+    /// <summary>What the step unlocks when its prize is collected for the first time.</summary>
     [ExcelKey("BENEFIT_MENU_TYPE")] public eMATCH_PROGRESS_BENEFIT benefitType = eMATCH_PROGRESS_BENEFIT.DEFAULT;
     [ExcelKey("BENEFIT_SECRET")] public string benefitSecretId = "";
     [ExcelKey("BENEFIT_TITLE")][TextKey] public string benefitTitle = "";
 
-    /// <summary>The menu behind that; DEFAULT for none.</summary>
+    /// <summary>The menu that is unlocked; DEFAULT for none.</summary>
     public eMENU_MODE Opens => benefitType switch
     {
         eMATCH_PROGRESS_BENEFIT.TOUR_MODE or eMATCH_PROGRESS_BENEFIT.TOUR_MODE_PRO_LEAGUE => eMENU_MODE.TOUR_MODE,

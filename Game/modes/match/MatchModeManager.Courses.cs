@@ -3,7 +3,7 @@ namespace Q4;
 /// <content>The courses on which the player's grade plays, and the holes of the running match.</content>
 public sealed partial class MatchModeManager
 {
-    /// <summary>The player's own.</summary>
+    /// <summary>The player's grade.</summary>
     public eMATCH_GRADE Grade => mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE;
 
     /// <summary>How many holes the player's next match has.</summary>

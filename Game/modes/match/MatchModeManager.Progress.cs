@@ -15,10 +15,10 @@ public sealed partial class MatchModeManager
     /// <summary>The highest grade that the player has ever had.</summary>
     public eMATCH_GRADE AllTimeBestGrade => mMatchInfo?.allTimeBestGrade ?? eMATCH_GRADE.TRAINEE;
 
-    /// <summary>All that was ever reached towards the rewards of grades.</summary>
+    /// <summary>The highest step whose prize the player has collected in any season.</summary>
     public uint mGradeRewardProgress => mMatchInfo?.allTimeGradeRewardProgress ?? 0u;
 
-    /// <summary>Whether the player has come far enough for a mode.</summary>
+    /// <summary>Whether the player has collected the prize of the step that unlocks a mode.</summary>
     public bool CheckModeOpenCondition(uint id) => mGradeRewardProgress >= id;
 
     /// <summary>The last step that can be reached with these points; 0 for none.</summary>
@@ -32,12 +32,12 @@ public sealed partial class MatchModeManager
     public uint GetMatchProgressNextRewardId() =>
         matchGradeRewardList.Find(row => row.id > GetMatchProgressReceivedRewardId() && row.HasReward)?.id ?? NoStep;
 
-    /// <summary>Whether the player's points reach a step, taken or not.</summary>
+    /// <summary>Whether the player's points reach a step, even if its prize has already been collected.</summary>
     public bool IsMatchProgressReceivedPossibleId(uint id) => GetMatchProgressBestId() >= id;
 
     public bool IsMatchProgressReceivedPossible() => IsMatchProgressReceivedPossibleId(GetMatchProgressNextRewardId());
 
-    /// <summary>A prize was taken.</summary>
+    /// <summary>Marks the prize of a step as collected.</summary>
     public void UpdateMatchProgressReceivedId(ushort id)
     {
         if (mMatchInfo is not { } info) return;

@@ -14,7 +14,7 @@ public sealed partial class MatchModeManager
     /// <summary>The share of players who are as good or better, in percent.</summary>
     public float m_nMyRankPercentage, m_nOtherPlayerRankPercentage;
 
-    /// <summary>Another player may log in, with other results, or a guest without any.</summary>
+    /// <summary>Clears the player's results before another account logs in.</summary>
     public void ResetMemoryData()
     {
         records.Clear();
@@ -48,7 +48,7 @@ public sealed partial class MatchModeManager
             && entry["score"] is JsonValue score && score.TryGetValue(out double points)
             ? new MatchRankingInfo($"{name}", key, (int)points, (eCHAR_TYPE)Count(entry, "leaderCharIndex")) : null;
 
-    /// <summary>Who led when the last seasons ended, the newest first.</summary>
+    /// <summary>The best players of the past seasons, the newest season first.</summary>
     public IReadOnlyList<MatchChampions> Champions { get; private set; } = [];
 
     /// <summary>Seasons of which something is missing are left out.</summary>
@@ -70,7 +70,7 @@ public sealed partial class MatchModeManager
         Changes.Mark();
     }
 
-    /// <summary>By <see cref="eMATCH_RECORD"/>; null until it has been asked for.</summary>
+    /// <summary>The statistics by <see cref="eMATCH_RECORD"/>; null until the server has sent them.</summary>
     public IReadOnlyList<float>? GetMatchRecord(eMATCH_RECORD_SEAOSN season) => records.GetValueOrDefault(season);
 
     public void SetMatchRecord(eMATCH_RECORD_SEAOSN season, JsonNode? answer)

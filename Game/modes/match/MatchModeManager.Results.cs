@@ -32,7 +32,7 @@ public sealed partial class MatchModeManager
     /// <summary>The gold for coming to a grade for the first time; it waits until it has been shown.</summary>
     public int FirstGradeGold { get; set; }
 
-    /// <summary>The running match is an easier one, after some that were lost.</summary>
+    /// <summary>Whether the current match is an easier one, after several defeats.</summary>
     public bool IsStraightLoseCareMode { get; set; }
 
     /// <summary>Whether a match has earned coins that haven't been shown yet.</summary>

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>Seasons, as long as the rule says, by the server's clock.</content>
+/// <content>The seasons. The rules set their length, and the server's clock decides when they end.</content>
 public sealed partial class MatchModeManager
 {
     /// <summary>The number of failed requests to close a season after which no more are sent.</summary>
@@ -9,7 +9,7 @@ public sealed partial class MatchModeManager
     /// <summary>What the last season has brought, until it has been shown.</summary>
     sGAME_NOT_MATCH_NEW_SEASON? mNewSeasonInfo;
 
-    /// <summary>The player has asked for the new season, and wants to see it at once.</summary>
+    /// <summary>Whether the results of the last season have been requested, or are waiting to be shown.</summary>
     public bool SeasonInit { get; set; }
 
     public int SeasonInitErrorCount { get; set; }
@@ -24,7 +24,9 @@ public sealed partial class MatchModeManager
 
     public string GetLeftSeasonTime() => CUtil.GetRemainTimeText(GetLeftSeasonTimeInTimeSpan());
 
-    /// <summary>A player who has never played, or has just been moved into the season, has none to close.</summary>
+    /// <summary>
+    /// Whether the player has no old season to close: one who has never played, or has just been moved into this season.
+    /// </summary>
     public bool IsStartUser() => mMatchInfo?.lastPlayTime.ToDateTime() is not { } last || last <= TimeManager.INIT_SERVER_TIME_VALUE
         || mDefaultMatchRule.season_cycle == eMATCH_SEASON_CYCLE.WEEK && last == SeasonOf(last).Start;
 

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>What the tables say of matches.</content>
+/// <content>The tables of ranked matches.</content>
 public sealed partial class MatchModeManager
 {
     List<MatchGradeData> grades = [];
@@ -81,7 +81,7 @@ public sealed partial class MatchModeManager
 
     public MatchLoseRewardData? GetMatchLoseReward(uint id) => loseRewards.Find(reward => reward.id == id);
 
-    /// <summary>One of those that fit both golfers; null if they have nothing to say.</summary>
+    /// <summary>A random dialogue between two golfers; null if they have none.</summary>
     public MatchDialogue? GetMatchDialogue(eCHAR_TYPE myCharType, eCHAR_TYPE enemyCharType)
     {
         List<MatchDialogue> fitting = dialogues.FindAll(row => row.myCharType == myCharType && row.enemyCharType == enemyCharType);

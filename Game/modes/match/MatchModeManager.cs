@@ -13,7 +13,7 @@ public sealed partial class MatchModeManager : Singleton<MatchModeManager>
     /// <summary>The player who has given up the current match; null if nobody has.</summary>
     public long? giveUpPlayerVexaKey;
 
-    /// <summary>How the server says that the shared round has ended; null until then.</summary>
+    /// <summary>The server's notice of how the shared round has ended; null until then.</summary>
     public sGAME_NOT_GAME_RESULT? mResultInfo { get; private set; }
 
     /// <summary>Everybody has left the round before its end: only a watcher still sees its card.</summary>

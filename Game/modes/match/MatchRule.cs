@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What holds in all matches.</summary>
+/// <summary>The rules for all matches.</summary>
 public sealed class MatchRule
 {
     [ExcelKey("ID")] public int mId;
@@ -16,10 +16,10 @@ public sealed class MatchRule
     [ExcelKey("SHOT_TIME")] public ushort shotTime = 40;
     [ExcelKey("PENALTY_TIME")] public ushort penaltyTime = 10;
 
-    /// <summary>The limits on consumables that hold on an extra hole.</summary>
+    /// <summary>The row with the limits for consumables on an extra hole.</summary>
     [ExcelKey("SD_SPEND_LIMIT")] public int suddenDeathSpendLimit;
 
-    /// <summary>No special skills on an extra hole.</summary>
+    /// <summary>Whether special skills are disabled on an extra hole.</summary>
     [ExcelKey("SD_FIELD_SKILL_LIMIT")] public bool suddenDeathSkillLimit;
 
     [ExcelKey("SD_DESC")][TextKey] public string suddenDeathTipText = "";

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>How far the player is on the way to a ranked match.</summary>
+/// <summary>The player's state on the way to a ranked match.</summary>
 public enum eMATCH_STATE
 {
     MATCH_STATE_ENTER,

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// </summary>
 static class OpponentSearch
 {
-    /// <summary>Seconds. The last request may take a while to be answered.</summary>
+    /// <summary>The longest that a search can take in seconds, including the answer to its last request.</summary>
     const float Longest = 26f;
 
     public static void Begin()

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A tour or its week may end during a round. That can be finished, but no longer counts for it.</summary>
+/// <summary>A tour or its week may end during a round. The round can be finished, but no longer counts.</summary>
 static class TourEnd
 {
     /// <summary>Tells the player, only once.</summary>

@@ -8,7 +8,7 @@ static class AutoNext
 {
     const int Seconds = 5;
 
-    /// <summary>Only while there are tickets.</summary>
+    /// <summary>Whether the current fair continues by itself. Each round needs a ticket.</summary>
     public static bool Applies => Room.IsSingleGameEventMode && Room.IsAutoPlayMode && Tasks.HOLD_AUTO_RESTART
         && EventModeTicketMgr.Instance.GetTicketCount(Tasks.CurrentPlayQuest.ticketID) > 0;
 

@@ -17,7 +17,8 @@ public sealed class EventModeScheduleTable
     static readonly TimeSpan Year = TimeSpan.FromDays(365);
 
     /// <summary>The times at which its state changes. Cached because screens ask every second.</summary>
-    DateTime[] StateChangeTimes => field ??= [.. new[] { time_open_ready, time_open, time_close_ready, time_close }.Select(TimeManager.SetTime)];
+    DateTime[] StateChangeTimes =>
+        field ??= [.. new[] { time_open_ready, time_open, time_close_ready, time_close }.Select(TimeManager.SetTime)];
 
     static DateTime Now => ServerClock.GetCurrentTime();
 
@@ -29,14 +30,15 @@ public sealed class EventModeScheduleTable
         return eEVENTMODE_STATE.CLOSE;
     }
 
-    /// <summary>When the present state began, and when the next one begins.</summary>
+    /// <summary>When the present state began, and when the next one begins. For a fair that is over, those of its first state.</summary>
     public (DateTime Start, DateTime End) GetCurTimes()
     {
         int state = (int)GetState(Now);
-        return state < (int)eEVENTMODE_STATE.CLOSE ? (StateChangeTimes[state], StateChangeTimes[state + 1]) : (StateChangeTimes[0], StateChangeTimes[1]);
+        if (state == (int)eEVENTMODE_STATE.CLOSE) state = 0;
+        return (StateChangeTimes[state], StateChangeTimes[state + 1]);
     }
 
-    /// <summary>Until the next state; nothing when it is over.</summary>
+    /// <summary>The time until the next state; zero when the fair is over.</summary>
     public TimeSpan RemainTime() => GetState(Now) == eEVENTMODE_STATE.CLOSE ? TimeSpan.Zero : GetCurTimes().End - Now;
 
     /// <summary>Whether the fair stays so long that its remaining days aren't shown.</summary>

@@ -27,7 +27,7 @@ public sealed partial class FriendlyMatchManager
 
     /// <summary>Whether the player has accepted and the host is opening a room.</summary>
     public bool IsAwaitingRoom =>
-        eFRIENDLY_MATCH_STATE.RECEIVE_READY is var ready && (FriendlyMatchState == ready || MultiFriendlyMatchState == ready);
+        FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY || MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY;
 
     /// <summary>Accepts the invitation of a host whom the player has asked for it.</summary>
     public void JoinHost(long host, eMULTI_GAME_MODE mode)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The rooms in which friends play for nothing: one for two, and one for several.</summary>
+/// <summary>The rooms for friendly matches, which have no rewards: one for two players, and one for several.</summary>
 public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManager>
 {
     public const int DEFAULT_MULTI_PLAY_HOLE_COUNT = 5;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How far the player is with a room of friends.</summary>
+/// <summary>The player's state on the way to a friendly match.</summary>
 public enum eFRIENDLY_MATCH_STATE
 {
     NONE,

@@ -10,7 +10,7 @@ public sealed class UI_MatchModeGradeInfo : InfinityCell<MatchGradeData>
     public Q4Text m_Name;
     public Q4Text m_From;
 
-    /// <summary>How many holes a match has, and how far they go.</summary>
+    /// <summary>The number of holes in a match, and their total length.</summary>
     public Q4Text m_Round;
     public SceneObject[] m_Cells;
     public Image[] m_Courses;
@@ -22,7 +22,7 @@ public sealed class UI_MatchModeGradeInfo : InfinityCell<MatchGradeData>
 
     public static bool IsOwn(MatchGradeData grade) => grade.grade == Matches.Grade;
 
-    /// <summary>Nobody knows yet which holes it will be.</summary>
+    /// <summary>An approximate length, because the holes aren't known yet.</summary>
     static string About(int meters) => $"{Steps * MathF.Round(Units.GetDistance(meters) / Steps):N0} {Units.GetDistanceUnitString()}";
 
     static string NameOf(string picture) => CTextData.GetText($"COURSE_TABLE_{picture}_NAME");

@@ -12,6 +12,6 @@ public sealed class SwitchMatchRule
     [ExcelKey("SHOT_TIME")] public int shotTime;
     [ExcelKey("PENALTY_TIME")] public ushort penaltyTime;
 
-    /// <summary>The row that limits what may be used up.</summary>
+    /// <summary>The row with the limits for consumables.</summary>
     [ExcelKey("SPEND_LIMIT")] public byte spendItemLimitIndex;
 }

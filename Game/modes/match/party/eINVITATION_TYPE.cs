@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How two become partners.</summary>
+/// <summary>How two players become partners.</summary>
 public enum eINVITATION_TYPE
 {
     FRIEND_INVITE,

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What matches against others pay and change.</content>
+/// <content>The rewards of matches, and the player's new state after them.</content>
 public sealed partial class CNetwork
 {
     void OnGameAnsMatchInfo(sGAME_ANS_MATCH_INFO msg)

@@ -73,7 +73,7 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : UITrackStep<MatchGrad
         m_KeyCount.text = m_Keys.Active ? $"x{step.rewardCounts[0]}" : "";
     }
 
-    /// <summary>How much of the way from the step before is done.</summary>
+    /// <summary>The progress from the previous step to this one, from 0 to 1.</summary>
     float GetProgress(int points, MatchGradeRewardData? before)
     {
         int from = before?.ladderPoint ?? 0;

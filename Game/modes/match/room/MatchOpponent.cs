@@ -87,12 +87,12 @@ public sealed class MatchOpponent
         sCACHE_MATCH_INFO own = Matches.mMatchInfo ?? new();
         MatchGradeData rule = Matches.GetMatchGradeRule(own.grade);
         int points = own.grade < eMATCH_GRADE.MASTER ? RandomSource.Shared.Range(rule.minLP, rule.maxLP + 1)
-            : Math.Max(RandomSource.Shared.Range(own.ladderPoint - Near, own.ladderPoint + Near), rule.minLP);
+            : Math.Max(own.ladderPoint + RandomSource.Shared.Range(-Near, Near), rule.minLP);
         Dress(golfer);
         return new MatchOpponent
         {
-            StageId = stageId, Golfer = golfer, Name = Matches.IsFirstMatchGame
-                ? AiOpponents.FirstAIName : AiOpponents.RandomAIName, Grade = own.grade, LadderPoint = (ushort)points,
+            StageId = stageId, Golfer = golfer, Grade = own.grade, LadderPoint = (ushort)points,
+            Name = Matches.IsFirstMatchGame ? AiOpponents.FirstAIName : AiOpponents.RandomAIName,
         };
     }
 

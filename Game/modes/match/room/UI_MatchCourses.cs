@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The courses on which a grade plays: each is seen for a moment, and gives way to the next.</summary>
+/// <summary>Shows the courses on which a grade plays, one after the other.</summary>
 public sealed class UI_MatchCourses : Component
 {
     const float Shown = 2f, Fading = 0.5f;

@@ -71,7 +71,7 @@ public sealed class UI_MatchModeBoxPanel : Component, IRefreshable
         ShowCoins();
     }
 
-    /// <summary>It was changed for another one.</summary>
+    /// <summary>Plays an animation after the box has been exchanged.</summary>
     public void PlayBoxChange() => m_BoxMotion.Play("BADGE_OPEN");
 
     void ShowCoins()

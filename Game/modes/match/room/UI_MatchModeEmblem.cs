@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A grade of ranked matches: its feather, and where it is room for them, the points and the way to the next one.</summary>
+/// <summary>A grade of ranked matches: its feather and, where there is room, the points and the progress to the next grade.</summary>
 public sealed class UI_MatchModeEmblem : Component
 {
     public Image m_Grade;

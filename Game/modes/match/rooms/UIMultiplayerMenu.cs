@@ -30,7 +30,7 @@ public abstract class UIMultiplayerMenu : UIMenuBase
     {
         base.OnEnter(metadata);
         IsStarting = IsSwitchingMenu = false;
-        Friendly.ForgetInvited(); // that was to another room
+        Friendly.ForgetInvited(); // they were invited to another room
         Room.RoomStartAction += StartGame;
         Room.RoomBreakAction += ExitRoom;
         Room.RoomPlayerKickedOut += OnKickOut;

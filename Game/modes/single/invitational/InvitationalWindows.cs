@@ -52,7 +52,8 @@ public static class InvitationalWindows
         }
     }
 
-    /// <summary>The holes of one of its rounds, from 0.</summary>
+    /// <summary>Shows the holes of a round.</summary>
+    /// <param name="round">0 or 1.</param>
     public static void ShowInvitationalHoles(this UIWindowManager windows, int round) =>
         Show(windows, nameof(UI_OpenInvitationalCoursePopup), new Metadata { { "round", round } });
 
@@ -62,7 +63,7 @@ public static class InvitationalWindows
     public static UIPopupBase? ShowPopupOpenInvitationalReward(this UIWindowManager windows) =>
         Show(windows, nameof(UI_OpenInvitationalRewardPopup));
 
-    /// <summary>Tells at the week's end how it went, and who has won the special prizes.</summary>
+    /// <summary>Shows the ranking of the finished week, and who has won the special prizes.</summary>
     public static UIPopupBase? ShowPopupOpenInvitationalEnd(this UIWindowManager windows) =>
         Show(windows, nameof(UI_OpenInvitationalEndPopup));
 }

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>What the player last saw of the open invitational, so that the next look can tell what has changed.</summary>
+/// <summary>The state of the open invitational that the player last saw. The next visit shows what has changed since.</summary>
 public sealed class OpenInvitationalLocalRank
 {
-    /// <summary>When the week that was seen has begun.</summary>
+    /// <summary>The beginning of that week.</summary>
     public DateTime Week;
 
     /// <summary>The team's group. Another group may require fewer golfers.</summary>
@@ -11,7 +11,7 @@ public sealed class OpenInvitationalLocalRank
 
     public DateTime saveTime;
 
-    /// <summary>By player.</summary>
+    /// <summary>The ranks by player.</summary>
     public Dictionary<long, int> rankMap = [];
 
     /// <summary>The sum of the team's stats when the player last ignored a warning.</summary>

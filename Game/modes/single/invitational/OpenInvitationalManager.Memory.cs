@@ -25,17 +25,13 @@ public sealed partial class OpenInvitationalManager
         LoadLocalRank();
         if (LocalRankData.Week == Week) return false;
         int group = MainInfo.groupId;
-        LocalRankData =
-            new OpenInvitationalLocalRank
-            {
-                Week = Week, Group = group, TotalStat = LocalRankData.Group == group
-                ? LocalRankData.TotalStat : 0
-            };
+        int totalStat = LocalRankData.Group == group ? LocalRankData.TotalStat : 0;
+        LocalRankData = new OpenInvitationalLocalRank { Week = Week, Group = group, TotalStat = totalStat };
         WriteLocalRank();
         return true;
     }
 
-    /// <summary>The player has seen the places.</summary>
+    /// <summary>Saves the places that the player has just seen.</summary>
     public void SaveLocalRank()
     {
         if (LocalRankData.Week != Week || ServerClock.GetPastTime(LocalRankData.saveTime).TotalSeconds <= LOCAL_UPDATE_SECONDS) return;
@@ -69,7 +65,7 @@ public sealed partial class OpenInvitationalManager
     /// </summary>
     public bool IsTeamWeaker => TeamStat < LocalRankData.TotalStat;
 
-    /// <summary>The player lets the team tee off as it is.</summary>
+    /// <summary>Remembers the team's strength, because the player has ignored the warning.</summary>
     public void SetPlayerTotalStat()
     {
         LocalRankData.TotalStat = TeamStat;

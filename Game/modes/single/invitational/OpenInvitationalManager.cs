@@ -13,7 +13,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     List<OpenInvitationalSpecialReward> m_specialRewardList = [];
     readonly Dictionary<eOPENINVITATIONAL_SPECIAL_REWARD, OpenInvitationalEndSpecialReward> endSpecialRewards = [];
 
-    /// <summary>Which of its rounds is played, from 0.</summary>
+    /// <summary>The round that is played: 0 or 1.</summary>
     public int PlayRoundIndex { get; set; }
 
     /// <summary>Has no course until the server has sent the data.</summary>
@@ -22,7 +22,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// <summary>How often each round may still be played.</summary>
     public IReadOnlyList<int> EnterableCounts { get; private set; } = [0, 0];
 
-    /// <summary>When the tries of the week's first day come back.</summary>
+    /// <summary>The time at which tries used on the week's first day are refilled.</summary>
     public DateTime GetRechargeTime() => Week.AddDays(1);
 
     /// <summary>
@@ -30,7 +30,8 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// </summary>
     public (int Left, TimeSpan Refill) TriesOf(int round)
     {
-        int all = (round == 0 ? GetRule()?.playCountStage1 : GetRule()?.playCountStage2) ?? 0, left = EnterableCounts[round];
+        int all = (round == 0 ? GetRule()?.playCountStage1 : GetRule()?.playCountStage2) ?? 0;
+        int left = EnterableCounts[round];
         if (left >= all || MainInfo.roundInfos[round].lastPlayTime.ToDateTime() >= GetRechargeTime()) return (left, TimeSpan.Zero);
         TimeSpan refill = GetRechargeTime() - ServerClock.GetCurrentTime();
         return refill > TimeSpan.Zero ? (left, refill) : (all, TimeSpan.Zero);
@@ -61,7 +62,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
             : [.. first, OpenInvitationalRankInfo.OfPlayer(MyRank, MainInfo)];
     }
 
-    /// <summary>Another account has another place and team, and may not be invited.</summary>
+    /// <summary>Clears everything before another account logs in.</summary>
     public void ResetMemoryData()
     {
         (MyRank, RankInfoList) = (0, []);
@@ -78,7 +79,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
         m_ruleList = BinaryParser.StartLoadData<OpenInvitationalRule>("TOUR_OPEN_INVITATIONAL_RULE_TABLE_data");
     }
 
-    /// <summary>Whether a season of it runs.</summary>
+    /// <summary>Whether the server has sent a week that isn't over.</summary>
     public bool IsOpenInvitational() => MainInfo.courseId != 0 && !IsOver;
 
     /// <summary>Whether the week has certainly ended on the server, too, so that it pays the prize.</summary>
@@ -95,7 +96,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
         return true;
     }
 
-    /// <summary>It has begun, and isn't over.</summary>
+    /// <summary>Whether the week has begun and isn't over.</summary>
     public bool IsRunning => ServerClock.IsTimePast(MainInfo.nextSeasonStartTime) && !IsOver;
 
     /// <summary>Whether the prize of the last finished week hasn't been paid.</summary>
@@ -128,8 +129,11 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// <summary>The prize for a place in the player's group.</summary>
     /// <param name="hundredth">The place as a percentage of all players; 0 if only the place counts.</param>
     public OpenInvitationalReward? GetReward(int place, int hundredth) =>
-        GetRewardList()
-            .Find(row => row.minRank <= (row.percentage ? hundredth : place) && (row.percentage ? hundredth : place) <= row.maxRank);
+        GetRewardList().Find(row =>
+        {
+            int reached = row.percentage ? hundredth : place;
+            return row.minRank <= reached && reached <= row.maxRank;
+        });
 
     public List<OpenInvitationalSpecialReward> GetSpecialRewardList() =>
         m_specialRewardList.FindAll(row => row.groupId == MainInfo.groupId);

@@ -27,8 +27,7 @@ public sealed record OpenInvitationalRankInfo(int rank, long vexaKey, string tea
         eCHAR_TYPE[] team = [.. (entry["charDeck"] as JsonArray ?? []).Select(static golfer =>
             byte.TryParse($"{golfer}", out byte known) ? (eCHAR_TYPE)known : eCHAR_TYPE.NONE)];
         return new(Number("rank"), key, $"{entry["teamName"]}", Number("firstRoundScore"), Number("secondRoundScore"),
-            Number("roundPlayCount"),
-            Number("birdPoint"), team);
+            Number("roundPlayCount"), Number("birdPoint"), team);
 
         int Number(string name) => int.TryParse($"{entry[name]}", out int number) ? number : 0;
     }

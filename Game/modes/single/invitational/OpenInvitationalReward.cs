@@ -21,7 +21,7 @@ public sealed class OpenInvitationalReward
         .Where(static reward => reward.Item2 > 0)
         .Select(static reward => new ITEM_INFO { itemType = (byte)reward.Item1, itemCount = (int)reward.Item2 });
 
-    /// <summary>The sum of one kind of prize over all these places, up to the last player's.</summary>
+    /// <summary>The sum of one kind of prize over these places, as far as there are players.</summary>
     public long Sum(eITEM_TYPE kind, int players)
     {
         long places = Math.Clamp(Math.Min(maxRank, players) - minRank + 1L, 0L, players);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The holes of a round of the open invitational, to be looked over.</summary>
+/// <summary>A preview of the holes of an open invitational's round.</summary>
 public sealed class UI_OpenInvitationalCoursePopup : UIPopupBase
 {
     public Q4Text m_Title;

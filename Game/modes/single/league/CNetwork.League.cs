@@ -41,7 +41,7 @@ public sealed partial class CNetwork
         if (Accept(msg) && !League.ApplyAnswer(msg, leagueStageSeed)) UIWindowManager.Instance?.ShowMessagePopup("LEAGUE_TOO_FEW");
     }
 
-    /// <summary>Asks for a round of the league. The server takes its price.</summary>
+    /// <summary>Requests a round of the league. The server takes its price.</summary>
     public SentRequest GAME_REQ_SINGLE_LEAGUE_GAME_START(SingleLeagueGame game, IEnumerable<eCHAR_TYPE> deck)
     {
         if (game.game_rule != eGAME_RULE.NEARPIN && !Bag.CheckRoomForGear()) return default; // near-pin games don't give gear
@@ -141,7 +141,7 @@ public sealed partial class CNetwork
         };
     }
 
-    /// <summary>The cup goes on without the player.</summary>
+    /// <summary>Leaves the cup, which continues without the player.</summary>
     public void LeaveLeagueCup(SingleLeagueGame game, Action done) =>
         Send(new sGAME_REQ_SINGLE_LEAGUE_COMPETITION_GIVE_UP { seasonId = League.SeasonId, gameOrderIndex = (byte)game.game_order_index })
             .Await(() =>
@@ -169,7 +169,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsSingleLeaguePostEnd(sGAME_ANS_SINGLE_LEAGUE_POST_END msg) => Accept(msg);
 
-    /// <summary>Asks for all that the season has brought. Its popup opens with the answer.</summary>
+    /// <summary>Requests all prizes of the season. The answer opens the popup that shows them.</summary>
     public SentRequest GAME_REQ_SINGLE_LEAGUE_REWARD() => Send(new sGAME_REQ_SINGLE_LEAGUE_REWARD
     {
         seasonId = League.SeasonId,

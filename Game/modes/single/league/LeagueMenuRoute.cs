@@ -30,7 +30,7 @@ sealed class LeagueMenuRoute() : MenuRoute("UI_SINGLE_MAIN_NEW", GAME_REQ_SINGLE
 
     static void Lead() => MenuRoutes.Enter(new MenuChange(MenuOfSeason));
 
-    /// <summary>The finals have a separate name and music.</summary>
+    /// <summary>The menu for the season's current state. The finals have their own, with another name and music.</summary>
     public static eMENU_MODE MenuOfSeason => League.NewSeason ? eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT
         : League.IsPostSeason ? eMENU_MODE.SINGLE_LEAGUE_MAIN_POST : eMENU_MODE.SINGLE_LEAGUE_MAIN_REGULAR;
 }

@@ -19,7 +19,7 @@ static class LeagueTexts
         _ => "LEAGUE_DIVISION_3",
     });
 
-    /// <summary>Rounds of the season, matches of the cup, extras and finals are numbered separately.</summary>
+    /// <summary>"Round 3", for example. Rounds of the season, matches of the cup, extras and finals are numbered separately.</summary>
     public static string Number(SingleLeagueGame game) => CTextData.GetTextFormat(game.game_type switch
     {
         eSINGLE_GAME_TYPE.COMPETITION => "LEAGUE_MATCH",

@@ -74,9 +74,8 @@ public sealed partial class SingleModeManager
             (_, int card, int level) = told.GetGear(ITEM_TYPE.WOOD + i);
             (deck.eqSkillCardId[i], deck.eqSkillCardLevel[i]) = (Items.GetSkillCardData(card)?.enchantIndex ?? 0, (byte)level);
         }
-        foreach ((int i, CharacterSkillData learned) in told.equipCharSkillAbilityIds.Select(
-            Items.GetAbilityData).OfType<CharacterSkillData>()
-            .Take(deck.charSkill.Length).Index())
+        foreach ((int i, CharacterSkillData learned) in told.equipCharSkillAbilityIds.Select(Items.GetAbilityData)
+            .OfType<CharacterSkillData>().Take(deck.charSkill.Length).Index())
             (deck.charSkill[i].groupId, deck.charSkill[i].level) = (learned.group_idx, (byte)learned.lv);
         int[] whole = told.GetTotalAbility(withSetItemEffect: true), known = CharacterStats.Of(deck);
         for (int i = 0; i < whole.Length; i++) deck.eqGearTotalAbt[i] += (short)(whole[i] - known[i]);

@@ -98,15 +98,16 @@ public sealed partial class SingleModeManager
     static bool IsSame(LeagueSeason kept, sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO info)
     {
         LeagueSeason known = Rebuild(info, kept.Members);
-        return kept.Id == known.Id && kept.IsPost == known.IsPost && kept.Members.Count > 0 && Same(kept.Regular, known.Regular)
-            && Same(kept.Post, known.Post);
+        return kept.Id == known.Id && kept.IsPost == known.IsPost && kept.Members.Count > 0
+            && Same(kept.Regular, known.Regular) && Same(kept.Post, known.Post);
 
         static bool Same(Dictionary<ushort, SingleLeagueResult> mine, Dictionary<ushort, SingleLeagueResult> theirs) =>
             mine.Count == theirs.Count && mine.All(entry => IsSame(entry.Value, theirs.GetValueOrDefault(entry.Key)));
     }
 
     static bool IsSame(SingleLeagueResult mine, SingleLeagueResult? other) =>
-        other is not null && (other.Tries, other.Score, other.Rank, other.GearPoint) == (mine.Tries, mine.Score, mine.Rank, mine.GearPoint);
+        other is not null
+        && (other.Tries, other.Score, other.Rank, other.GearPoint) == (mine.Tries, mine.Score, mine.Rank, mine.GearPoint);
 
     /// <summary>
     /// Keeps what only this device knows of the season. The other data may be newer on the server, from another device or because an answer

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>What the tables say of the league.</content>
+/// <content>The league's tables.</content>
 public sealed partial class SingleModeManager
 {
     ILookup<uint, SingleLeagueGame> games = Array.Empty<SingleLeagueGame>().ToLookup(static _ => 0u);
@@ -43,7 +43,7 @@ public sealed partial class SingleModeManager
         return 0;
     }
 
-    /// <summary>What a place or a distance brings; null for nothing.</summary>
+    /// <summary>The reward for a place or a distance; null for none.</summary>
     public SingleLeagueReward? GetSingleLeagueRewardInfo(uint rewardId, int value) =>
         rewards[rewardId].FirstOrDefault(row => row.min <= value && value <= row.max);
 

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>What makes the golfers better for one round.</content>
+/// <content>Treats, which make the golfers better for one round. Tables and messages call them buffs or boosters.</content>
 public sealed partial class SingleModeManager
 {
     public List<SingleLeagueBuffBooster> Boosters { get; private set; } = [];

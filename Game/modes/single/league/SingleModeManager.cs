@@ -1,8 +1,8 @@
 namespace Q4;
 
 /// <summary>
-/// The single league: a season of rounds against rivals, then the finals of the best. The server keeps what the player has made of each
-/// round and pays; the device plays the rivals.
+/// The single league: a season of rounds against rivals, then the finals of the best. The server stores the player's results and pays the
+/// prizes; the rivals' results are calculated on the device.
 /// </summary>
 public sealed partial class SingleModeManager : Singleton<SingleModeManager>
 {
@@ -11,7 +11,7 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     /// <summary>The division that everybody may play in.</summary>
     const byte START_DIVISION_INDEX = 1;
 
-    /// <summary>Independent of the number of players.</summary>
+    /// <summary>The last place that is celebrated, whatever the number of players.</summary>
     const int LastGoodPlace = 10;
 
     public SingleModeData m_data { get; private set; } = null!;
@@ -20,7 +20,7 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
 
     public int SeasonId => m_data.SeasonId;
 
-    /// <summary>There is none, or its prizes have been taken.</summary>
+    /// <summary>Whether the player can start a season: there is none, or its prizes have been collected.</summary>
     public bool NewSeason => SeasonId == 0 || m_data.Season.IsOver;
 
     public bool IsPostSeason => m_data.PostSeasonMode;
@@ -35,7 +35,7 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     public SingleLeagueTable? SelectedDivision { get; set; }
     public eSINGLE_LEAGUE_TYPE SelectedType { get; set; }
 
-    /// <summary>The round that the player looks at.</summary>
+    /// <summary>The round whose preview was opened last.</summary>
     public SingleLeagueGame? SelectedGame { get; set; }
 
     /// <summary>The kind of rounds that the league's menu shows.</summary>
@@ -62,7 +62,7 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     /// <summary>The round that is played, or null.</summary>
     public SingleLeagueGame? GetCurrentSingleLeagueGame() => m_data.CurrentGame;
 
-    /// <summary>Where the running round is played this season.</summary>
+    /// <summary>The stage of the current round; 0 without a round.</summary>
     public uint StageOfRound => GetCurrentSingleLeagueGame()?.GetStageIndex(m_data.Season.StageSeed) ?? 0;
 
     public SingleLeaguePlayer? MyPlayerData => m_data.MyPlayer;

@@ -23,7 +23,7 @@ public sealed class SingleMVPData
         record.Add(category, value);
     }
 
-    /// <summary>Takes over what a participant of the running round has come to.</summary>
+    /// <summary>Adds a participant's statistics from the current round.</summary>
     public void SetRecordFromRoundingResult(NetPlayer player, long key)
     {
         Records round = player.mRoundingRecords.mRecords;
@@ -42,7 +42,7 @@ public sealed class SingleMVPData
     public bool CheckAndSaveWinRecordForStroke(long key, uint gameGroup, int gameIndex) =>
         StrokeWinRecord.Add(string.Create(CultureInfo.InvariantCulture, $"{key} {gameGroup} {gameIndex}"));
 
-    /// <summary>Decides who leads. On equal values the player with the better place does.</summary>
+    /// <summary>Updates the holders of the records. Of players with equal values, the one with the better place holds the record.</summary>
     /// <param name="standing">The best place first.</param>
     public void CheckMVPStatus(IReadOnlyList<SingleLeaguePlayer> standing)
     {

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Where a place leads at the end of a tour.</summary>
+/// <summary>How a place changes the player's tier at the end of a tour.</summary>
 public enum eTIER_STATE
 {
     NONE,

@@ -25,7 +25,7 @@ public sealed class UITerrainInput : UIGameBase
     /// <summary>The key may have been released within the frame.</summary>
     static float SecondsOf(Key key) => Input.Pressed(key) ? FirstTurn : Input.Held(key) ? Clock.Delta : 0f;
 
-    /// <summary>The swing can start while the key is still pressed.</summary>
+    /// <summary>Ends the aim's turn, because the swing can start while the key is still pressed.</summary>
     protected override void OnDisabled()
     {
         if (turned) Eye.CurrentCam?.EndTurn();

@@ -33,21 +33,25 @@ public sealed class UI_BallName : BallTag
 
     protected override bool Follow()
     {
-        bool shows = CPlayerManager.GetRoomPlayerByVexaID(mVexaID) is { m_bMyPlayer: false, m_bMain: false } golfer
+        float alpha = 0f;
+        if (CPlayerManager.GetRoomPlayerByVexaID(mVexaID) is { m_bMyPlayer: false, m_bMain: false } golfer
             && golfer.GetHoleShotCount() > 1 && !golfer.HasDropped
             && CPlayerManager.MyPlayerInstance() is { PlayerState: not PLAYERSTATE.PS_CEREMONY } own
-                && CameraDirection.Instance?.IsEnableBallName != false
-            && WorldMarker.PlaceFreely(Rect, golfer.GetBallPos(), new Vector2(0f, AboveBall)) && Fade(own, golfer.GetBallPos());
-        m_Group.Alpha = shows ? mAlpha : 0f;
-        return m_Group.Alpha > 0f;
+            && CameraDirection.Instance?.IsEnableBallName != false
+            && WorldMarker.PlaceFreely(Rect, golfer.GetBallPos(), new Vector2(0f, AboveBall)))
+        {
+            Fade(own, golfer.GetBallPos());
+            alpha = mAlpha;
+        }
+        m_Group.Alpha = alpha;
+        return alpha > 0f;
     }
 
-    bool Fade(CPlayer own, Vector3 ball)
+    void Fade(CPlayer own, Vector3 ball)
     {
         bool isInWay = own.m_bMain && own.IsPutting() && own.IsAllowInput
             && IsInWay(own.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), ball);
         mAlpha = Math.Clamp(mAlpha + (isInWay ? -1f : 1f) * FadesPerSecond * Clock.Delta, 0f, 1f);
-        return true;
     }
 
     public static bool IsInWay(Vector3 from, Vector3 cup, Vector3 ball)

@@ -53,7 +53,7 @@ public class UI_NameCard : UI_NameCardBase
         m_sCurScore.Color = score < 0 ? UnderPar : score == 0 ? Par : OverPar;
     }
 
-    /// <summary>Lets the card glide to its new place from an old one.</summary>
+    /// <summary>Also shows for a moment by how many ranks the golfer has risen or fallen.</summary>
     public void SetCurRank(int rank)
     {
         int risen = m_nCurRank - rank;
@@ -69,7 +69,7 @@ public class UI_NameCard : UI_NameCardBase
 
     public virtual void OnClick() => ShowScoresAtRest();
 
-    /// <summary>Briefly shows by how many ranks the golfer has risen or fallen.</summary>
+    /// <summary>Lets the card glide to its new place from an old one.</summary>
     /// <param name="height">The old position within the group.</param>
     public void GlideFrom(float height) => Rect.Shift += new Vector2(0f, height - Rect.AnchoredPosition.Y);
 

@@ -21,7 +21,7 @@ public sealed class UIEmoticonShow : Component
 
     protected override void OnCreated() => HideEmotion();
 
-    /// <summary>The clip stops here, and could no longer hide the bubble.</summary>
+    /// <summary>Hides the bubble now, because its clip stops here and could no longer do so.</summary>
     protected override void OnDisabled() => HideEmotion();
 
     /// <summary>Emoticons that arrive while the bubble can't be seen are dropped.</summary>

@@ -19,7 +19,7 @@ public sealed class UIGaugeEffect : SingletonMono<UIGaugeEffect>
         burst.Active = true;
     }
 
-    /// <summary>Otherwise the effect would continue when the gauge returns.</summary>
+    /// <summary>Stops the effect, which would otherwise continue when the gauge returns.</summary>
     protected override void OnDisabled() => ResetEffect();
 
     public void ResetEffect() => perfecteffectobject.Object.Active = niceeffectobject.Object.Active = false;

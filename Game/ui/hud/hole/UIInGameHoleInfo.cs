@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>Hidden on the introductory hole, which has its own board, and in lessons, which play no whole hole.</summary>
+/// <summary>Shows the current hole's number and par, and the number of holes in the round.</summary>
 public sealed class UIInGameHoleInfo : UIGameBase
 {
     public Lettering m_HoleNumber;
     public Lettering m_Par;
     public Q4Text m_HoleCount;
 
-    /// <summary>Extra holes aren't included in the number of holes.</summary>
+    /// <summary>Hidden on the introductory hole, which has its own board, and in lessons, which play no whole hole.</summary>
     public override bool IsActive
     {
         get => base.IsActive;
@@ -16,7 +16,7 @@ public sealed class UIInGameHoleInfo : UIGameBase
 
     public override void OnInitFinish(byte holeIndex) => InitHole();
 
-    /// <summary>Extra holes don't count.</summary>
+    /// <summary>Updates the texts. Extra holes aren't included in the number of holes.</summary>
     public void InitHole()
     {
         CTerrain terrain = CTerrain.Instance;

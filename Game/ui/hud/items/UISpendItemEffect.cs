@@ -6,7 +6,7 @@ public sealed class UISpendItemEffect : Component
     /// <summary>In the same order as the items.</summary>
     public SceneObject[] spendEffect;
 
-    /// <summary>Otherwise the effects would continue when the items are shown again.</summary>
+    /// <summary>Stops the effects, which would otherwise continue when the items are shown again.</summary>
     protected override void OnDisabled() => Init();
 
     public void Init()

@@ -67,7 +67,7 @@ public sealed class UISkillWindowButton : Component
             CSkillData.Instance.GetSkill(m_eSkill)?.m_eSkillType == SKILLTYPE.SPECIAL);
         if (chosen && NearPin.Forces(m_eSkill)) return;
         if (golfer.IsSkillUse(m_eSkill)) golfer.CancelSkill(m_eSkill);
-        if (golfer.IsSkillUse(m_eSkill))
+        if (golfer.IsSkillUse(m_eSkill)) // a special rule forces the skill
         {
             if (SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is { } rule)
                 UIWindowManager.Instance?.ShowInstancePopupText(rule.Description);

@@ -14,7 +14,7 @@ public sealed class UISwitchPlayer : Component
     {
         CPlayer? golfer = CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey);
         Q4.GAME.ShotRecord? last = player.mRoundingRecords.mRecords.GetLastShotRecord();
-        // Otherwise the player had no stroke this time.
+        // If the last stroke was played with the other ball, it wasn't part of this turn.
         int bonus = !isGiveUp && last?.mBallIndex == golfer?.m_nShotBallIndex ? last?.mRemainTime ?? 0 : 0;
         int total = player.mRoundingRecords.TotalShotRemainTime;
         focusFrame.Active = player == Room.m_tMyPlayer;

@@ -167,7 +167,7 @@ public sealed partial class UIIngameShow : UIGameBase
         PlaySound(sound);
     }
 
-    /// <summary>The more strokes over par, the longer it goes on.</summary>
+    /// <summary>Plays a drum roll, which is longer for more strokes over par.</summary>
     static IEnumerator Drum(int count)
     {
         PlaySound("SE_Play_Result_nBogey01");

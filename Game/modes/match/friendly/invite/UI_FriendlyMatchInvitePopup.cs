@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>Whom the player can ask to the room that is open: a friend, everybody in the channel, or the clan.</summary>
+/// <summary>Invites others to the open room: a friend, everybody in the channel, or the clan.</summary>
 public sealed class UI_FriendlyMatchInvitePopup : Component, IRefreshable
 {
     /// <summary>

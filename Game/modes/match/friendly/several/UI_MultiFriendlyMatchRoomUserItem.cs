@@ -6,7 +6,7 @@ public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
     public UI_PlayerPicture m_ProfileImage;
     public Q4Text m_TeamNameText;
 
-    /// <summary>Tells how good the player is in ranked matches.</summary>
+    /// <summary>Shows the player's grade in ranked matches.</summary>
     public Image frameImage;
     public TeamClan m_Clan;
     public SceneObject m_Chosen;

@@ -35,7 +35,8 @@ public sealed class SingleLeagueGearManager : Singleton<SingleLeagueGearManager>
         SingleLeagueGearGroup? group = season.Gear >= eGEAR_TYPE.MAX ? null : groups.Find(row => row.type == Kinds[(int)season.Gear]
             && row.league_gear_group == League.GetSingleLeagueTable(season.Division)?.GetGearGroupIndex(season.Type));
         int points = season.Regular.Values.Sum(static result => result.GearPoint);
-        int before = m_GearData is { } known && known.GearGroup == group && known.BirdPoint <= points ? known.BirdPoint : points;
+        int before = m_GearData is { } known && known.GearGroup == group && known.BirdPoint <= points
+            ? known.BirdPoint : points;
         m_GearData = group is null ? null : new SingleLeagueGearData(group, before, points);
     }
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A stat as it is, and what it can still become.</summary>
+/// <summary>The current value of a stat, and the highest that it can reach.</summary>
 public sealed class UISingleGearStat : Component
 {
     public Slider m_Now;

@@ -7,7 +7,7 @@ public sealed class LeaguePhase(LeagueSimulator simulator, IReadOnlyList<SingleL
     readonly Dictionary<ushort, IReadOnlyList<ushort>> pairs = [];
     readonly Dictionary<ushort, List<SingleLeaguePlayer>> fields = [];
 
-    /// <summary>Who has been put out of the finals, and after which round.</summary>
+    /// <summary>The players who were eliminated from the finals, and the round after which they left.</summary>
     readonly Dictionary<SingleLeaguePlayer, int> outs = [];
 
     public IReadOnlyList<SingleLeagueGame> Games => games;
@@ -84,7 +84,8 @@ public sealed class LeaguePhase(LeagueSimulator simulator, IReadOnlyList<SingleL
     }
 
     /// <summary>Players who are still in rank before those who are out, whatever their points.</summary>
-    (int Out, int Points) Standing(SingleLeaguePlayer player) => (-outs.GetValueOrDefault(player, int.MaxValue), -player.TotalRankPoint);
+    (int Out, int Points) Standing(SingleLeaguePlayer player) =>
+        (-outs.GetValueOrDefault(player, int.MaxValue), -player.TotalRankPoint);
 
     /// <summary>Updates the places in a round from the strokes played so far.</summary>
     public void CountStrokes(SingleLeagueGame game, Func<SingleLeaguePlayer, int> score)
@@ -110,7 +111,9 @@ public sealed class LeaguePhase(LeagueSimulator simulator, IReadOnlyList<SingleL
     /// <returns>The numbers of the winners.</returns>
     public ushort[] CountMatches(SingleLeagueGame game, SingleLeagueResult own) => [.. PairsOf(game.game_index).Select(pair =>
     {
-        bool first = pair.First.m_playerIndex == 0 ? own.Rank == 1 : pair.Second.m_playerIndex == 0 ? own.Rank != 1 : Wins(game, pair);
+        bool first = pair.First.m_playerIndex == 0 ? own.Rank == 1
+            : pair.Second.m_playerIndex == 0 ? own.Rank != 1
+            : Wins(game, pair);
         Set(game, pair.First, 0, (byte)(first ? 1 : 2));
         Set(game, pair.Second, 0, (byte)(first ? 2 : 1));
         return (first ? pair.First : pair.Second).m_playerIndex;
@@ -119,7 +122,8 @@ public sealed class LeaguePhase(LeagueSimulator simulator, IReadOnlyList<SingleL
     /// <summary>More holes win; if they are equal, the lower number does.</summary>
     bool Wins(SingleLeagueGame game, (SingleLeaguePlayer First, SingleLeaguePlayer Second) pair)
     {
-        sbyte[] mine = simulator.CardOf(game, pair.First.m_playerIndex), theirs = simulator.CardOf(game, pair.Second.m_playerIndex);
+        sbyte[] mine = simulator.CardOf(game, pair.First.m_playerIndex);
+        sbyte[] theirs = simulator.CardOf(game, pair.Second.m_playerIndex);
         int lead = mine.Zip(theirs).Sum(static hole => Math.Sign(hole.Second - hole.First));
         return lead > 0 || lead == 0 && pair.First.m_playerIndex < pair.Second.m_playerIndex;
     }

@@ -62,8 +62,11 @@ public sealed partial class SingleModeData
             {
                 Number = GetTryCount(game.game_index), GearPoint = ResultOf(game.game_index).GearPoint - gearBefore, Birds = birds ?? [],
             });
-        if (!Season.IsPost) (Season.PerfectShots, Season.FieldSkills) = (Season.PerfectShots + sheet.perfectShotCnt,
-            Season.FieldSkills + sheet.fieldSkillUseCnt);
+        if (!Season.IsPost)
+        {
+            Season.PerfectShots += sheet.perfectShotCnt;
+            Season.FieldSkills += sheet.fieldSkillUseCnt;
+        }
         if (game is { IsMatchPlay: true, game_type: eSINGLE_GAME_TYPE.REGULAR } && result.Rank == 1) Season.MatchWins++;
         RecalculateRanks();
         Season.NewRank = Rank;
@@ -126,7 +129,7 @@ public sealed partial class SingleModeData
         && Rank <= Table?.GetPostRank(Season.Type);
 }
 
-/// <summary>How far a round of the league is.</summary>
+/// <summary>Whether a round of the league is finished, open or closed.</summary>
 public enum SINGLE_MAIN_ITEM_STATE
 {
     COMPLETE = 0,

@@ -11,7 +11,7 @@ public sealed class SingleLeagueTable
     /// <summary>Metres that a golfer must drive to get in.</summary>
     [ExcelKey("LIMITE_POWER")] public uint limite_power;
 
-    /// <summary>The list of rewards for the division's rounds.</summary>
+    /// <summary>The bonus of bird points that a round gives for the division.</summary>
     [ExcelKey("BIRD_POINT")] public int birdPoint;
 
     [ExcelKey("GOLD_REWARD_INFO")] public uint gold_reward_info;

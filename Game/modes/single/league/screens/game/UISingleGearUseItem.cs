@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One of the two pieces that can be played with.</summary>
+/// <summary>A piece of gear to choose for the round: the lent one or the golfer's own.</summary>
 public sealed class UISingleGearUseItem : Component
 {
     public Image m_ItemImage;

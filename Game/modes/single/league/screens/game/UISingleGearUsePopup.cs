@@ -21,7 +21,8 @@ public sealed class UISingleGearUsePopup : UIPopupBase
         if (LeagueGear.m_GearData is not { } gear) return;
         eCHAR_TYPE golfer = Golfers.GetCharacterDeck(eDeckType.singlegame)[0];
         InventoryManager inventory = Bag;
-        (own, lent) = (inventory.GetGearItemAbility(golfer, gear.GearGroup.type, originStat: true), gear.GearGroup.StatsAt(gear.Level));
+        own = inventory.GetGearItemAbility(golfer, gear.GearGroup.type, originStat: true);
+        lent = gear.GearGroup.StatsAt(gear.Level);
         bare = [.. Golfers.GetCharacterStat(golfer).Zip(own, static (all, piece) => all - piece)];
         UIUtil.ShowGolferIcon(golfer, m_CharImg);
         int best = Math.Max(own.Max(), lent.Max());

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a place or a distance brings.</summary>
+/// <summary>The prize for a place or a distance.</summary>
 public sealed class UISingleRoundPrize : Component
 {
     public Q4Text m_Place;

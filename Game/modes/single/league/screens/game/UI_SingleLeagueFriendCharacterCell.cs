@@ -8,7 +8,7 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
     public Image m_Grade;
     public Q4Text teamNameText;
 
-    /// <summary>Whether the friend is here, or since when not.</summary>
+    /// <summary>Whether the friend is online, or since when not.</summary>
     public Q4Text m_Presence;
 
     /// <summary>Power, control, impact, mental strength, putting.</summary>

@@ -40,8 +40,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IRefr
             LeagueCourses.Show(stage, m_mapImg);
             m_Facts?.text = game.game_rule == eGAME_RULE.NEARPIN ? CTextData.GetText("LEAGUE_THREE_BALLS") : LeagueCourses.FactsOf(stage);
         }
-        m_textIndex.text = m_Facts is null || m_Finished is not null ? $"{game.game_order_index}"
-            : LeagueTexts.Number(game);
+        m_textIndex.text = m_Facts is null || m_Finished is not null ? $"{game.game_order_index}" : LeagueTexts.Number(game);
         m_titleName.TextKey = game.game_name;
         m_Team?.text = $"{game.need_character_max}";
         m_Gear?.Active = game.league_gear_use && LeagueGear.m_GearData is not null && !Season.PostSeasonMode;
@@ -75,7 +74,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IRefr
     static uint GoldOf(SingleLeagueGame game, SingleLeagueResult balls) =>
         League.GetSingleLeagueRewardInfo(game.game_reward, RoundedUpMetres.Of(balls.Score))?.reward_count_1 ?? 0;
 
-    /// <summary>How a round that was played has ended.</summary>
+    /// <summary>The player's result in a round that has been played.</summary>
     public static string ResultText(SingleLeagueGame game)
     {
         SingleLeagueResult result = Season.Regular.Games.Contains(game)
@@ -96,8 +95,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IRefr
         if (ui_data.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.GetState(ui_data) == SINGLE_MAIN_ITEM_STATE.PLAYING
             && Season.IsOutOfCup)
             Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_CUP", Season.HasCupTriesLeft ? "SINGLEMODE_107" : "SINGLEMODE_108",
-                "800040",
-                ContinueCupProcess, "820103", static () => { });
+                "800040", ContinueCupProcess, "820103", static () => { });
         else if (Season.IsPostSeasonComplete()) Windows.ShowSingleGameInfoPopup(ui_data);
         else
             Windows.ChangeMenu(ui_data.game_type switch

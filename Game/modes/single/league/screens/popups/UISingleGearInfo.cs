@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace Plumefrolic;
 
-/// <summary>The lent gear: its level, the stat that it is for, and the grades that it can reach.</summary>
+/// <summary>The lent gear: its level, the stat that it mainly improves, and the grades that it can reach.</summary>
 public sealed class UISingleGearInfo : UIPopupBase
 {
     static readonly ImmutableArray<string> StatNames = ["STAT_POWER", "STAT_CONTROL", "STAT_IMPACT", "STAT_MENTAL", "STAT_PUTT"];

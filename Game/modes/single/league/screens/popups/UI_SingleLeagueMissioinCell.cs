@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A mission of the season, and how far it is.</summary>
+/// <summary>A mission of the season, and its progress.</summary>
 public sealed class UI_SingleLeagueMissioinCell : InfinityCell<LeagueMissionLine>
 {
     public SceneObject m_DoneGround;

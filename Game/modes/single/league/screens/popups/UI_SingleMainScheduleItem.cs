@@ -13,8 +13,8 @@ public sealed class UI_SingleMainScheduleItem : Component
     public SceneObject m_Lock;
     public SceneObject m_NextGround;
 
-    /// <summary>Rounds of the season are closed once the finals run.</summary>
-    /// <param name="number">In the season.</param>
+    /// <summary>Once the finals have begun, all rounds of the regular season are shown as finished.</summary>
+    /// <param name="number">The round's number in the season, from 1.</param>
     public void SetInfo(SingleLeagueGame game, int number)
     {
         SingleModeData season = League.m_data;

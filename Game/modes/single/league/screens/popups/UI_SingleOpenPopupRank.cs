@@ -36,7 +36,8 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
     /// <param name="last">The last place that stays in the competition; a line is drawn below it.</param>
     void ShowLines(List<LeagueRoundLine> lines, int last)
     {
-        int cut = lines.FindIndex(line => line.Place > last), own = lines.FindIndex(static line => line.Player?.IsMyPlayer() == true);
+        int cut = lines.FindIndex(line => line.Place > last);
+        int own = lines.FindIndex(static line => line.Player?.IsMyPlayer() == true);
         m_ScrollView.ChildClear();
         for (int i = 0; i < lines.Count; i++)
         {

@@ -70,14 +70,11 @@ public sealed class UI_SinglePopupRank : UIPopupBase
             SingleLeaguePlayer player = phase.Players[i];
             if (i > 0 && phase.LastRoundOf(player) is { } left && left != phase.LastRoundOf(phase.Players[i - 1]))
                 m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], CTextData.GetTextFormat("LEAGUE_OUT_LINE", left));
-            m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[0], !isPlayed
-                ? new LeagueRankLine(null, i + 1, IsTied: false, reward)
-                {
-                    PointsToEarn = next is null
-                    ? 0 : League.GetRankPointAtGame(next, (uint)i + 1)
-                }
-                : new LeagueRankLine(player, player.m_totalRankByPoint,
-                    IsTied: i > 0 && phase.Players[i - 1].m_totalRankByPoint == player.m_totalRankByPoint, reward));
+            bool isTied = i > 0 && phase.Players[i - 1].m_totalRankByPoint == player.m_totalRankByPoint;
+            uint pointsToEarn = next is null ? 0 : League.GetRankPointAtGame(next, (uint)i + 1);
+            m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[0], isPlayed
+                ? new LeagueRankLine(player, player.m_totalRankByPoint, isTied, reward)
+                : new LeagueRankLine(null, i + 1, IsTied: false, reward) { PointsToEarn = pointsToEarn });
         }
         m_ScrollView.ReLoadData(resetPosition: true);
         m_ScrollView.MoveIndex(isPlayed ? phase.Players.FindIndex(static player => player.IsMyPlayer()) : -1, lerp: false);

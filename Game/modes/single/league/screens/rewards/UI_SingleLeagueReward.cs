@@ -55,8 +55,8 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
     {
         SingleLeagueTable division = League.GetSingleLeagueTable(Season.Division)!;
         eSINGLE_LEAGUE_TYPE type = Season.Season.Type;
-        int regular = Season.MyPlayerForRegularResult?.m_totalRankByPoint ?? 0, post = Season.PostSeasonMode
-            ? Season.MyPlayer?.m_totalRankByPoint ?? 0 : 0;
+        int regular = Season.MyPlayerForRegularResult?.m_totalRankByPoint ?? 0;
+        int post = Season.PostSeasonMode ? Season.MyPlayer?.m_totalRankByPoint ?? 0 : 0;
         m_Regular.Object.Active = !Season.OnlyPostSeason;
         m_Regular.SetData(LeagueTexts.Place(regular), League.GetSingleLeagueRewardInfo(division.GetLeagueReward(type, post: false),
             regular));
@@ -90,8 +90,8 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
 
     void ShowTotal(List<ITEM_INFO> won)
     {
-        IGrouping<(byte Type, int Id),
-            ITEM_INFO>[] kinds = [.. won.GroupBy(static item => (item.itemType, item.itemId)).OrderBy(static kind => kind.Key)];
+        IGrouping<(byte Type, int Id), ITEM_INFO>[] kinds =
+            [.. won.GroupBy(static item => (item.itemType, item.itemId)).OrderBy(static kind => kind.Key)];
         List<UIPrize> prizes = UIUtil.ResizeChildren<UIPrize>(m_Total.Transform, kinds.Length);
         if (kinds.Length > 0) m_Title.text = CTextData.GetTextFormat("LEAGUE_BROUGHT", m_Title.text);
         for (int i = 0; i < kinds.Length; i++)
