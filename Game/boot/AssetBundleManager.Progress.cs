@@ -1,6 +1,6 @@
 namespace AssetBundles;
 
-/// <content>How much is here already: the step that the device has reached, and the courses that are complete.</content>
+/// <content>What has been downloaded: the step that the device has reached, and the courses that are complete.</content>
 public sealed partial class AssetBundleManager
 {
     const string downloadStepKey = "downloadStepKey";

@@ -11,7 +11,7 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
     DateTime m_CDNCheckTime;
     VersionCheckTimeTable? CheckTime;
 
-    /// <summary>How often to look, in minutes.</summary>
+    /// <summary>The minutes between two checks.</summary>
     public sealed class VersionCheckTimeTable
     {
         [ExcelKey("CHECK")] public int check;
@@ -19,7 +19,7 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
 
     public void Parse() => CheckTime = BinaryParser.StartLoadData<VersionCheckTimeTable>("VERSION_CHECK_TIME_data").FirstOrDefault();
 
-    /// <summary>Whether the last look was long enough ago.</summary>
+    /// <summary>Whether the last check was long enough ago.</summary>
     public bool IsCDNCheck() => ServerClock.GetPastTime(m_CDNCheckTime).TotalMinutes >= (CheckTime?.check ?? 0);
 
     /// <param name="onComplete">Receives whether the game can continue unchanged. A network that doesn't answer doesn't stop the

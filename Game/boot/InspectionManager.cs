@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Plumefrolic;
 
-/// <summary>Knows whether the servers are closed: their operators say so on the delivery network, or the platform does.</summary>
+/// <summary>Knows whether the servers are closed, according to the delivery network or the platform.</summary>
 public sealed class InspectionManager : Singleton<InspectionManager>
 {
     const string AllWorlds = "GLOBAL-2";
@@ -25,7 +25,7 @@ public sealed class InspectionManager : Singleton<InspectionManager>
     /// <param name="worldKey">Empty for all of them together.</param>
     public DataInspection? GetInspection(string worldKey = "") => _inspectionMap.GetValueOrDefault(worldKey == "" ? AllWorlds : worldKey);
 
-    /// <summary>Which worlds there are, and which are closed.</summary>
+    /// <summary>Downloads which worlds there are, and which are closed.</summary>
     public IEnumerator DownloadActionInfo()
     {
         _inspectionMap = [];

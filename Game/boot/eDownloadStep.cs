@@ -1,6 +1,6 @@
 namespace AssetBundles;
 
-/// <summary>How much of the content this device has had from the delivery network. Stored by name.</summary>
+/// <summary>How much of the content this device has downloaded from the delivery network. Stored by name.</summary>
 public enum eDownloadStep
 {
     none,

@@ -14,7 +14,7 @@ public abstract class CostumeWearer
 
     public ItemData WornItem(int part) => Worn(part) is var key && key == 0 ? Own(part) : Bag.GetHaveItem(key).itemInfo;
 
-    /// <summary>All that there is to put on.</summary>
+    /// <summary>All clothes for this part, owned or not.</summary>
     public abstract IEnumerable<ItemData> GetClothes(int part);
 
     /// <param name="plays">Whether it plays an animation to show the new piece.</param>

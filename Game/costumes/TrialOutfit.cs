@@ -35,7 +35,7 @@ public sealed class TrialOutfit(CostumeWearer wearer)
     /// </summary>
     public bool IsDiscardConfirmed { get; set; }
 
-    /// <summary>Takes over what is worn.</summary>
+    /// <summary>Resets the outfit to the clothes that are worn.</summary>
     public void Reset()
     {
         for (int part = 0; part < Parts; part++) Reset(part);

@@ -191,7 +191,7 @@ public sealed partial class UI_Costume : Component, IRefreshable
         else if (Array.Find(costumeTabs, tab => tab.costumeType == slot.ui_type) is { } tab) tab.tabToggle.IsOn = true;
     }
 
-    /// <summary>Takes off everything except the wearer's own clothes. As always here, the change must be saved.</summary>
+    /// <summary>Takes off everything except the wearer's own clothes. The change is lost if the outfit isn't saved.</summary>
     public void OnClickResetFashion()
     {
         if (LockMode || UpgradeMode) PutToolAway();

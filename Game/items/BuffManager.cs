@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What makes the present shot easier: how much of each kind, and where it comes from.</summary>
+/// <summary>The effects that make the current shot easier: their strength, by type and source.</summary>
 public sealed class BuffManager : Singleton<BuffManager>
 {
     readonly Dictionary<(eBUFF_TYPE Type, eBUFF_SOURCE_TYPE Source), int> values = [];

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>Which sets a golfer wears enough of.</content>
+/// <content>The gear sets that golfers wear, and their bonuses.</content>
 public sealed partial class InventoryManager
 {
     /// <summary>The sets that a golfer's gear counts for. In a clan war this is the registered gear.</summary>

@@ -74,7 +74,7 @@ public sealed partial class InventoryManager
         return false;
     }
 
-    /// <summary>Says what there is too much of, and offers to go there.</summary>
+    /// <summary>Tells the player what there is too much of, and offers to open the bag.</summary>
     public static void ShowFullMessage(eITEM_TYPE typeItem)
     {
         if (typeItem == eITEM_TYPE.GEAR) ShowInventoryFullMessage();

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>Lists in the order that the player likes.</content>
+/// <content>Lists of gear and cards in the order that the player has chosen.</content>
 public sealed partial class InventoryManager
 {
     /// <summary>From this rank on, gear can be reset in more than its levels.</summary>

@@ -50,7 +50,7 @@ public sealed partial class InventoryManager
             costume.costumeEquipCharSlot = golfer;
     }
 
-    /// <summary>The keys of all that a golfer has on.</summary>
+    /// <summary>The keys of everything that a golfer wears.</summary>
     public IReadOnlyDictionary<ITEM_TYPE, ulong> GetEquipItems(eCHAR_TYPE golfer) => equipItem.GetValueOrDefault(golfer) ?? [];
 
     /// <summary>0 if the golfer wears none of the player's items there.</summary>

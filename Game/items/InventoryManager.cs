@@ -20,7 +20,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
     /// <summary>The server's number; 0 for what the player doesn't own.</summary>
     public long GetServerUniqueId(ulong serverIndex) => haveItems.ContainsKey(serverIndex) ? (long)(serverIndex % itemTypeUnit) : 0;
 
-    /// <summary>Another player logs in.</summary>
+    /// <summary>Empties the inventory when another player logs in.</summary>
     public void InitHaveItem()
     {
         haveItems.Clear();

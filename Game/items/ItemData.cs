@@ -3,7 +3,7 @@ namespace Q4;
 /// <summary>A row of an item table: anything that a player can own.</summary>
 public sealed partial class ItemData
 {
-    /// <summary>Stands for no item, so that screens needn't ask.</summary>
+    /// <summary>Stands for no item, so that screens needn't check for null.</summary>
     public static readonly ItemData NULL = new();
 
     [ExcelKey("ID")] public int table_idx;

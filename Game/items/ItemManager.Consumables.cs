@@ -2,7 +2,7 @@ using static Q4.BinaryParser;
 
 namespace Q4;
 
-/// <content>What is used up: drinks and other help for a round, boxes, buffs, coupons, tickets, caddie food.</content>
+/// <content>Consumables: drinks and other help for a round, boxes, buffs, coupons, tickets, caddie food.</content>
 public sealed partial class ItemManager
 {
     readonly Dictionary<int, SpendItemData> spendItemScript = [];

@@ -2,7 +2,7 @@ using static Q4.BinaryParser;
 
 namespace Q4;
 
-/// <content>Rewards for costumes, the wheel that draws them, and what golfers say about them.</content>
+/// <content>Stat cards for costumes, fabrics, emoticons, and the costume slot machines.</content>
 public sealed partial class ItemManager
 {
     readonly Dictionary<int, int> costumeRewardStatCard = [];

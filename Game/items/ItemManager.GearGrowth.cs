@@ -2,7 +2,7 @@ using static Q4.BinaryParser;
 
 namespace Q4;
 
-/// <content>How gear grows, and what each step gives and costs.</content>
+/// <content>The improvement of gear by enchanting, upgrading and fitting, with the gains and prices of each step.</content>
 public sealed partial class ItemManager
 {
     const int ProgressWords = 3;

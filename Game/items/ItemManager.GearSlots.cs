@@ -10,7 +10,7 @@ public sealed partial class ItemManager
     readonly Dictionary<ushort, GearSlotData> gearSlotCountDic = [];
     ushort gearSlotCountMax = DefaultSlotCount;
 
-    /// <summary>The current step of the room's extension.</summary>
+    /// <summary>The id of the current step of the bag's extension.</summary>
     public ushort GearSlotTableId { get; private set; }
 
     public ushort GearSlotCount { get; private set; } = DefaultSlotCount;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>The two ways of counting kinds of items: the tables' and the server's.</content>
+/// <content>Converts between the item kinds of the tables and those of the server.</content>
 public sealed partial class ItemManager
 {
     /// <summary>Gear doesn't use this number; see <see cref="GetServerGearType"/>.</summary>

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Files the rows of tables by their keys.</summary>
+/// <summary>Indexes the rows of tables by their keys.</summary>
 static class RowIndex
 {
     /// <summary>The first row of a key stays.</summary>

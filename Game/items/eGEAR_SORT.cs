@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What comes first in the bag.</summary>
+/// <summary>The possible orders of the bag.</summary>
 public enum eGEAR_SORT
 {
     GET_ORDER,

@@ -38,7 +38,7 @@ public sealed partial class CNetwork
         Send(MessageCatalog.Make(request)!);
     }
 
-    /// <summary>A new login: everything must be asked again.</summary>
+    /// <summary>Called at a new login, when everything must be requested again.</summary>
     public void ForgetInformation()
     {
         foreach (SendOncePacketInfo info in m_dicPacketSendOnce.Values) info.Reset();

@@ -8,7 +8,7 @@ public static class ExtendClass
     /// <summary>Costumes of a deck, in the order of its costume fields.</summary>
     static readonly ITEM_TYPE[] CostumeTypes = [ITEM_TYPE.CLOTHES, ITEM_TYPE.HAIR, ITEM_TYPE.FACE, ITEM_TYPE.BAG];
 
-    /// <summary>The models of all that a golfer wears and carries; the golfer's own where nothing is chosen.</summary>
+    /// <summary>The models of everything that a golfer wears and carries; the golfer's default where nothing is chosen.</summary>
     public static Dictionary<ITEM_TYPE, short> GetEquipResourceID(this PLAY_DECK_INFO info)
     {
         InventoryManager inventory = Bag;
@@ -18,7 +18,7 @@ public static class ExtendClass
         return resources;
     }
 
-    /// <summary>The colours of the same things. A club cover has none; clothes and hair fall back to the golfer's own.</summary>
+    /// <summary>The colours of the same items. A club cover has none; clothes and hair fall back to the golfer's default.</summary>
     public static Dictionary<ITEM_TYPE, short> GetEquipTextureID(this PLAY_DECK_INFO info)
     {
         var colors = new Dictionary<ITEM_TYPE, short>();
@@ -42,7 +42,7 @@ public static class ExtendClass
             yield return (CostumeTypes[i], Items.GetItem(info.costume[i]));
     }
 
-    /// <summary>Makes one participant equal to another, with nothing shared between them.</summary>
+    /// <summary>Copies all values from one participant to another. They share nothing afterwards.</summary>
     public static void CopyTo(this JOIN_INFO src, JOIN_INFO dst)
     {
         // otherwise the fields after the golfers would be read from the wrong position

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How far an information request has come since the last login.</summary>
+/// <summary>The state of an information request since the last login.</summary>
 sealed class SendOncePacketInfo
 {
     public bool mIsSent { get; set; }

@@ -6,7 +6,7 @@ using System.Text;
 namespace Plumefrolic;
 
 /// <summary>
-/// Sends a line of text to the local network every second, and receives those of other games. Nothing leaves the local network. A game that
+/// Sends a message to the local network every second, and receives those of other games. Nothing leaves the local network. A game that
 /// hasn't sent anything for three seconds counts as gone.
 /// </summary>
 public sealed class LanDiscovery : IDisposable
@@ -25,7 +25,7 @@ public sealed class LanDiscovery : IDisposable
     readonly IPAddress[] networks;
     readonly Socket? ear;
 
-    /// <summary>When each line was heard last.</summary>
+    /// <summary>When each message was last received.</summary>
     readonly Dictionary<string, double> lastHeard = [];
 
     double nextBroadcast;
@@ -116,7 +116,7 @@ public sealed class LanDiscovery : IDisposable
         }
         catch (SocketException exception)
         {
-            // longer than any valid line, so it isn't from this game
+            // longer than any valid message, so it isn't from this game
             return exception.SocketErrorCode == SocketError.MessageSize ? "" : null;
         }
     }

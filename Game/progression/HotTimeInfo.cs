@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A bonus that is active today between two times, and multiplies a mode's reward. The end may be after midnight.</summary>
+/// <summary>A bonus that multiplies a mode's reward today between two times. The end may be after midnight.</summary>
 public sealed record HotTimeInfo(eTOTAL_GAME_MODE GameMode, eBOOSTER_REWARD_TYPE RewardType, float MultiplyValue, TimeOnly Start,
     TimeOnly End)
 {

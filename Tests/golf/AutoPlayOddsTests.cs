@@ -41,7 +41,7 @@ public sealed class AutoPlayOddsTests : GolferTest
         }
     }
 
-    /// <summary>There, the middle of the gauge is hit more often than by chance.</summary>
+    /// <summary>In the second division, the inner half of the perfect zone is hit more often than by chance.</summary>
     [Fact]
     public void Each_league_division_has_its_own_odds()
     {
@@ -50,7 +50,7 @@ public sealed class AutoPlayOddsTests : GolferTest
         Assert.InRange(Count(static () => Odds.GetZoneRatio(eIMPACT_ZONE.PERFECT) < 0.5f), Draws * 0.56, Draws * 0.64);
     }
 
-    /// <summary>If no plan is found, the golfer strikes towards the cup, and not as from the last place.</summary>
+    /// <summary>If no plan is found, the golfer strikes towards the cup, and doesn't repeat the plan for the last place.</summary>
     [Fact]
     public void Each_shot_is_planned_from_the_balls_lie()
     {
@@ -124,7 +124,7 @@ public sealed class AutoPlayOddsTests : GolferTest
         Pilot.Step(3);
         Assert.True(CSimBall.Instance!.IsEnable());
         CPlayerActionManager.Instance.SendNotAction(Golfer.mVexaID, PLAYERACTION.STARTAUTOPLAY);
-        Pilot.Until("the golfer plays alone", static () => Golfer.IsAutoPlaying);
+        Pilot.Until("the golfer plays automatically", static () => Golfer.IsAutoPlaying);
         Pilot.Until("the ball is struck", static () =>
         {
             Assert.False(CSimBall.Instance!.IsEnable());

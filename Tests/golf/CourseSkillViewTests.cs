@@ -16,7 +16,7 @@ public class CourseSkillViewTests : GolferTest
     {
         PlacedShot.LendSkill(course);
         LayBall(105f);
-        EyeWitness witness = new SceneObject("EyeWitness").Add<EyeWitness>();
+        EyeWitness witness = new SceneObject("CameraMonitor").Add<EyeWitness>();
         Swing();
         WaitForRest();
         Assert.True(CPhysics.Instance.m_fCourseSkillStopTime > CPhysics.Instance.m_fCourseSkillStartTime);
@@ -109,7 +109,7 @@ public class CourseSkillViewTests : GolferTest
         Vector3 At(float x, float y) => mouth + new Vector3(x, y, 6f);
         (Vector3 left, Vector3 right, Vector3 topLeft, Vector3 topRight) = (At(-14f, -4f), At(14f, -4f), At(-14f, 0.8f), At(14f, 0.8f));
         Stand("rim", "Object", left, topLeft, topRight, left, topRight, right, left, topRight, topLeft, left, right, topRight);
-        EyeWitness witness = new SceneObject("EyeWitness").Add<EyeWitness>();
+        EyeWitness witness = new SceneObject("CameraMonitor").Add<EyeWitness>();
         Swing();
         WaitForRest();
         Assert.Equal(0, CPhysics.Instance.m_nBallObjectBoundCount);

@@ -60,7 +60,7 @@ public sealed class EffectPartTests : WorldTest
         AssertNear(new Vector3(1f, 1f, 0f), lift.Transform.LocalPosition, 0.01f);
     }
 
-    /// <summary>A movement goes on when a frame's time is over, and starts again at its end. A file with a wrong size is refused.</summary>
+    /// <summary>A file that is shorter than its header says is refused.</summary>
     [Fact]
     public void Vertices_follow_a_point_cache()
     {

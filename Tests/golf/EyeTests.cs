@@ -13,7 +13,7 @@ public class EyeTests
         pilot.EnterLobby();
         pilot.TeeOff();
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGameState());
-        var owner = new SceneObject("EyeWitness");
+        var owner = new SceneObject("CameraMonitor");
         DontDestroyOnLoadManager.DontDestroyOnLoad(owner);
         EyeWitness witness = owner.Add<EyeWitness>();
         for (int hole = 1; hole <= CTerrain.Instance.mCurStage.HoleCount; hole++) ScriptedGolfer.PlayHole(pilot, hole);

@@ -18,7 +18,7 @@ sealed class FarServer : IDisposable
         server.Start();
         double before = Clock.RealTime;
         CNetwork.Instance.ConnectServerIP("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port, SESSION_TYPE.MULTI);
-        pilot.Until("the game hears that it takes the connection", () =>
+        pilot.Until("the game has connected", () =>
         {
             Thread.Sleep(5); // sockets need real time
             return CNetwork.Instance.IsConnectToGameServer() && CNetwork.Instance.LastHeardTime > before;

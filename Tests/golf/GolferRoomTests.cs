@@ -60,7 +60,7 @@ public sealed class GolferRoomTests : WorldTest
         Assert.Equal("PlayerList [Count:2][ID:0 ID:7]", CPlayerManager.MakePlayerIDLog());
     }
 
-    /// <summary>Golfers who wait beside it distract less.</summary>
+    /// <summary>Waiting golfers must not distract from it.</summary>
     [Fact]
     public void The_club_of_the_golfer_with_the_turn_glows_most()
     {

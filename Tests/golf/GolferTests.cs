@@ -64,7 +64,7 @@ public class GolferTests : GolferTest
         Golfer.SetSkill(SKILL.TORNADO, observeshot: false);
         eCLUB_TYPE club = Golfer.m_eClubType;
         Swing();
-        Pilot.Until("its end is written down", static () => Golfer is { PlayerState: PLAYERSTATE.PS_SHOT, IsShotJudged: true });
+        Pilot.Until("its result is known", static () => Golfer is { PlayerState: PLAYERSTATE.PS_SHOT, IsShotJudged: true });
         UIWindowManager.Instance!.InGame!.GetGameUI<UIAutoPlayControl>()!.OnClickAutoPlay();
         Pilot.Step(2);
         Assert.Equal((PLAYERSTATE.PS_SHOT, true, club), (Golfer.PlayerState, Golfer.IsSkillUse(SKILL.TORNADO), Golfer.m_eClubType));
@@ -541,7 +541,7 @@ public class GolferTests : GolferTest
         Swing();
         Transform words =
             UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDescendant(nameof(eShowResultType.HOLE_RESULT))!;
-        Pilot.Until("the word is said", () => words.Children.Any(static word => word.Object.Active), 60f);
+        Pilot.Until("the word is shown", () => words.Children.Any(static word => word.Object.Active), 60f);
         Assert.True(Golfer.m_bShotResultIsDoublePar);
         Pilot.Until("the hole is over", static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEOUT, 30f);
     }

@@ -132,7 +132,7 @@ public sealed class MatchTests : IDisposable
             CGauge.Instance.ChangeCursorTime(eIMPACT_ZONE.PERFECT, 0.5f, left: true);
             golfer.ShotButtonAction();
         }
-        pilot.Until("that moment has come", () => golfer.PlayerState == moment
+        pilot.Until("that state is reached", () => golfer.PlayerState == moment
             && (moment != PLAYERSTATE.PS_REPLAYSWING || CSwingTrail.Instance!.Object.Get<MeshRenderer>()!.Enabled));
         pilot.Seconds(moment == PLAYERSTATE.PS_OBJECTAPPEAR ? 1.5f : 0.4f);
         Assert.Equal(skill != SKILL.COUNT, IsSkillSeen());
@@ -213,7 +213,7 @@ public sealed class MatchTests : IDisposable
         Assert.True(window.mClock.ActiveInScene);
         Assert.Contains($"{(int)own.m_RemainTime}", window.mClockText.text);
         own.TurnStartTime = Q4.TimeManager.Instance.GetCurrentTime().AddSeconds(-60).DBTIMESTAMP();
-        pilot.Until("the window leaves", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is null, 5f);
+        pilot.Until("the window closes", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is null, 5f);
     }
 
     /// <summary>The turn can't be missed any more, and the time that the player has saved is counted from there.</summary>
@@ -329,7 +329,7 @@ public sealed class MatchTests : IDisposable
         pilot.Until("the rival looks at the map", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false }
             && CameraManager.Instance.IsQuarterViewCam, 90f);
         ((MatchReferee)RoomManager.Instance.Host).SetSingleMatchGiveUp();
-        pilot.Until("the golfer takes it", static () => CameraManager.Instance.IsCeremony, 5f);
+        pilot.Until("the golfer is shown", static () => CameraManager.Instance.IsCeremony, 5f);
         pilot.Seconds(0.5f);
         for (int frame = 0; frame < 60; frame++)
         {

@@ -22,7 +22,7 @@ public sealed class NearPinTests : GolferTest
             bool isOver = shot == MinigameManager.MINIGAME_TOTAL_SHOT_COUNT - 1;
             Assert.Equal(!isOver, UIWindowManager.Instance!.InGame!.GetGameUI<UIAutoPlayControl>()!.IsActive);
             if (shot == 0) Assert.Equal(game.DistanceSoFar, game.GetRemainDistanceListAsShotNumber(shot)); // both are on the screen
-            Pilot.Until("it goes on", static () => Golfer.PlayerState is PLAYERSTATE.PS_AIM or > PLAYERSTATE.PS_SHOTEND, 10f);
+            Pilot.Until("the game continues", static () => Golfer.PlayerState is PLAYERSTATE.PS_AIM or > PLAYERSTATE.PS_SHOTEND, 10f);
         }
         Assert.Equal(3, RoomManager.Instance.MakeSingleGameResult().scoreInfo.perfectShotCnt);
         Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
@@ -57,7 +57,7 @@ public sealed class NearPinTests : GolferTest
         LayBall(0.5f);
         Swing();
         Pilot.Until("the cup lights up", static () => CEffectManager.Instance!.IsPlaying(INGAMEEFFECT.IGE_HOLE_ALBATROSS), 30f);
-        Pilot.Until("it goes on", static () => Golfer.PlayerState == PLAYERSTATE.PS_AIM, 30f);
+        Pilot.Until("the game continues", static () => Golfer.PlayerState == PLAYERSTATE.PS_AIM, 30f);
         Assert.False(CEffectManager.Instance!.IsPlaying(INGAMEEFFECT.IGE_HOLE_ALBATROSS));
     }
 

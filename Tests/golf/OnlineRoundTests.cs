@@ -240,7 +240,7 @@ public sealed class OnlineRoundTests : IDisposable
         CPlayer own = CPlayerManager.MyPlayerInstance()!, rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
         Drive(rival, CTerrain.Instance.GetHolePos());
         TellWay(rival, CTerrain.Instance.GetHolePos(), eTERRAIN_TYPE.HOLE);
-        pilot.Until("the rival is through", rival.IsHoleOut, 30f);
+        pilot.Until("the rival has holed out", rival.IsHoleOut, 30f);
         own.TurnStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-3).DBTIMESTAMP();
         pilot.Step();
         CGauge.Instance.IncreaseGaugeShuttleCount();
@@ -279,7 +279,7 @@ public sealed class OnlineRoundTests : IDisposable
         Say(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = Rival });
         pilot.Until("the hole is over for him", () => rival.PlayerState == PLAYERSTATE.PS_DOUBLEPAR, 60f);
         Assert.True(CPhysics.Instance.m_bReplayEnd);
-        pilot.Until("he takes leave of it", () => rival.PlayerState == PLAYERSTATE.PS_HOLEOUT, 15f);
+        pilot.Until("he leaves the hole", () => rival.PlayerState == PLAYERSTATE.PS_HOLEOUT, 15f);
     }
 
     /// <summary>The points for the last ball were shown when it came to rest.</summary>
@@ -474,7 +474,7 @@ public sealed class OnlineRoundTests : IDisposable
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
         Vector3 usual = Target.AimPosition, aside = CUtil.GetVectorRotateAroundYAxis(usual, rival.m_sBallSourcePosition, 10f);
         Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEWMOVE, m_sVector = aside });
-        pilot.Until("the aim is aside", () => CUtil.GetDistXZ(aside, Target.AimPosition) < 0.1f, 2f);
+        pilot.Until("the aim has turned", () => CUtil.GetDistXZ(aside, Target.AimPosition) < 0.1f, 2f);
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
         pilot.Until("the gauge runs", () => rival.PlayerState == PLAYERSTATE.PS_ACCURACY, 2f);
         Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = Rival });
@@ -489,7 +489,7 @@ public sealed class OnlineRoundTests : IDisposable
     {
         WatchRival();
         BeginTurn();
-        pilot.Until("the view is back", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
+        pilot.Until("the view is back on the player's golfer", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
         rival.SetPosition(CTerrain.Instance.GetBallPosition(OnTheWay(0.5f)));
         Drive(rival, OnTheWay(0.9f));
@@ -1292,7 +1292,7 @@ public sealed class OnlineRoundTests : IDisposable
         Say(stand);
         Say(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Rival, startTime = now });
         Say(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = Other, isOrderTurn = true, isTurnStart = true, shotStartTime = now });
-        pilot.Until("whose turn it is aims",
+        pilot.Until("the golfer whose turn it is aims",
             static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Other, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Equal(0f, CTerrain.Instance.m_fCurWindSpeed); // the same as for the players
         // a birdie counts as one
@@ -1384,7 +1384,7 @@ public sealed class OnlineRoundTests : IDisposable
         foreach (long other in players[2..]) CPlayerManager.GetRoomPlayerByVexaID(other)!.SetState(PLAYERSTATE.PS_SHOTEND);
         Room.CurGameRule!.WatchOthers();
         UIInGameSwitch sign = UIWindowManager.Instance!.InGame!.GetGameUI<UIInGameSwitch>()!;
-        pilot.Until("the player is told", () => sign.m_rootWaitObject.Active, 5f);
+        pilot.Until("the notice is shown", () => sign.m_rootWaitObject.Active, 5f);
         SayNext(eSLOT_TEAM.BLUE_SLOT, players[2..]);
         pilot.Until("the others are seen", () => CPlayerManager.CurPlayerInstance() is { } shown && players[2..].Contains(shown.mVexaID),
             10f);
@@ -2071,7 +2071,7 @@ public sealed class OnlineRoundTests : IDisposable
         Vector3 aim =
             CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.3f));
         Do(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEWMOVE, m_sVector = aim, m_fFloat = 60f });
-        pilot.Until("the aim has come over", () => CUtil.GetDistXZ(Target.AimPosition, aim) < 0.1f, 1f);
+        pilot.Until("the aim has arrived", () => CUtil.GetDistXZ(Target.AimPosition, aim) < 0.1f, 1f);
         Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEW });
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
         pilot.Until("the gauge runs", () => CameraManager.Instance.IsFixedCam && rival.PlayerState == PLAYERSTATE.PS_ACCURACY, 1f);
@@ -2100,7 +2100,7 @@ public sealed class OnlineRoundTests : IDisposable
             m_eAction = PLAYERACTION.CRUSH, m_eImpactZone = eIMPACT_ZONE.GOOD,
             m_fFloat = gauge.GetCursorTime(eIMPACT_ZONE.NORMAL, 0.5f, early)
         });
-        pilot.Until("the press is lifted", static () => CPlayerManager.CurPlayerInstance()!.PlayerState == PLAYERSTATE.PS_CRUSH, 5f);
+        pilot.Until("the press is improved", static () => CPlayerManager.CurPlayerInstance()!.PlayerState == PLAYERSTATE.PS_CRUSH, 5f);
         pilot.Seconds(1.5f);
         Assert.Equal(gauge.GetCursorTime(eIMPACT_ZONE.GOOD, 0.99f, early), gauge.GetCursorTime(), 0.005f);
     }
@@ -2124,7 +2124,7 @@ public sealed class OnlineRoundTests : IDisposable
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
         pilot.Until("the gauge runs", static () => CGauge.Instance.m_bGaugeRunState, 1f);
         BeginTurn();
-        pilot.Until("the view is back", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
+        pilot.Until("the view is back on the player's golfer", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
         Assert.False(CEngine.Instance!.IsGaugeRunState());
     }
 
@@ -2141,7 +2141,7 @@ public sealed class OnlineRoundTests : IDisposable
         Do(new CPlayerAction { m_eAction = kind, m_sVector = usual + new Vector3(30f, 0f, 30f), m_fFloat = 100f });
         pilot.Step(2);
         BeginTurn();
-        pilot.Until("the view is back", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
+        pilot.Until("the view is back on the player's golfer", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
         pilot.Seconds(1f);
         Assert.Equal(0f, CUtil.GetDistXZ(usual, Target.AimPosition), 0.1f);
     }
@@ -2204,7 +2204,7 @@ public sealed class OnlineRoundTests : IDisposable
         TellWay(rival, stop);
         pilot.Step(2);
         BeginTurn();
-        pilot.Until("the view is back", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
+        pilot.Until("the view is back on the player's golfer", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
         pilot.Until("the ball rests", () => rival.PlayerState == PLAYERSTATE.PS_SHOTEND, 5f);
         ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
         Assert.Equal((true, PLAYERSTATE.PS_AIM), (rival.m_bMain, rival.PlayerState));
@@ -2252,9 +2252,9 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the gauge runs", () => rival.PlayerState == PLAYERSTATE.PS_ACCURACY, 2f);
         Drive(rival, stop, eCLUB_TYPE.CT_4W);
         pilot.Step(2);
-        pilot.Until("the stroke has come so far", () => rival.PlayerState == staged, 10f);
+        pilot.Until("the stroke has reached that state", () => rival.PlayerState == staged, 10f);
         BeginTurn();
-        pilot.Until("the view is back", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
+        pilot.Until("the view is back on the player's golfer", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
         pilot.Step(2);
         ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
         TellWay(rival, stop);
@@ -2325,7 +2325,7 @@ public sealed class OnlineRoundTests : IDisposable
         }
         (eCLUB_TYPE club, PLAYERACTION next, Vector3 aim, Vector3 eye) = Seen();
         BeginTurn();
-        pilot.Until("the view is back", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
+        pilot.Until("the view is back on the player's golfer", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
         ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
         Assert.Equal((club, next), (Seen().Club, Seen().Next));
         Assert.InRange(Vector3.Distance(aim, Target.AimPosition), 0f, 0.1f);
@@ -2345,7 +2345,7 @@ public sealed class OnlineRoundTests : IDisposable
     {
         WatchRival();
         BeginTurn();
-        pilot.Until("the view is back", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
+        pilot.Until("the view is back on the player's golfer", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
         Do(new CPlayerAction { m_eAction = last });
         pilot.Seconds(0.5f);
@@ -2413,7 +2413,7 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Step(2);
         CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_HOLEOUT);
         Room.CurGameRule!.WatchOthers();
-        pilot.Until("the view is there", static () => CPlayerManager.CurPlayerInstance()!.mVexaID == Rival, 5f);
+        pilot.Until("the rival is watched", static () => CPlayerManager.CurPlayerInstance()!.mVexaID == Rival, 5f);
         UIWaitingPlayer sign = UIWindowManager.Instance!.InGame!.GetGameUI<UIWaitingPlayer>()!;
         Assert.True(sign.IsActive);
         Say(HoleResult());
@@ -2431,7 +2431,7 @@ public sealed class OnlineRoundTests : IDisposable
         UIWaitingPlayer sign = UIWindowManager.Instance!.InGame!.GetGameUI<UIWaitingPlayer>()!;
         Assert.Equal((Rival, false), (CPlayerManager.CurPlayerInstance()!.mVexaID, sign.IsActive));
         Say(new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = Rival });
-        pilot.Until("the player is told", () => sign.IsActive, 5f);
+        pilot.Until("the notice is shown", () => sign.IsActive, 5f);
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGECANCEL });
         pilot.Step(2);
         Assert.False(sign.IsActive);
@@ -2455,7 +2455,7 @@ public sealed class OnlineRoundTests : IDisposable
                 m_eAction = PLAYERACTION.CRUSH, m_eImpactZone = eIMPACT_ZONE.NICE,
                 m_fFloat = CGauge.Instance.GetCursorTime()
             });
-        pilot.Until("he has come so far", () => rival.PlayerState == last && rival.IsSkillUse(SKILL.BURSTBACKSPIN), 2f);
+        pilot.Until("he has reached that state", () => rival.PlayerState == last && rival.IsSkillUse(SKILL.BURSTBACKSPIN), 2f);
         Say(new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = Rival });
         pilot.Step(2);
         Assert.Equal((PLAYERSTATE.PS_AIM, false), (rival.PlayerState, rival.IsSkillUse()));
@@ -2479,7 +2479,7 @@ public sealed class OnlineRoundTests : IDisposable
         CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_HOLEOUT);
         Room.CurGameRule!.WatchOthers();
         UIWaitingPlayer sign = UIWindowManager.Instance!.InGame!.GetGameUI<UIWaitingPlayer>()!;
-        pilot.Until("the player is told", () => sign.IsActive, 5f);
+        pilot.Until("the notice is shown", () => sign.IsActive, 5f);
         long back = CPlayerManager.CurPlayerInstance()!.mVexaID == Rival ? Other : Rival;
         foreach (long player in (ReadOnlySpan<long>)[Rival, Other])
         {

@@ -124,7 +124,7 @@ public class PreparedCameraTests : GolferTest
         else Golfer.SetSkill(skill, observeshot: false);
         Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D05;
         Swing();
-        Pilot.Until("the eye has left the golfer", static () => CameraDirection.Instance!.IsPresetShown
+        Pilot.Until("the camera has left the golfer", static () => CameraDirection.Instance!.IsPresetShown
             || Golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR && Golfer.GetStateTime() > 0.2f, 30f);
         float changed = Clock.Time;
         while (Golfer.Swing.SecondsSinceStrike < 0.8f)
@@ -200,7 +200,7 @@ public class PreparedCameraTests : GolferTest
         Pilot.Until("the ball flies", static () =>
             Golfer.PlayerState == PLAYERSTATE.PS_SHOT && Vector3.Distance(Golfer.GetBallPos(), Golfer.m_sBallSourcePosition) > 10f, 5f);
         Assert.Equal(lay, Landscape.Current.Ball);
-        Pilot.Until("the eye leaves the golfer", static () => !CameraDirection.Instance!.IsPresetShown, 5f);
+        Pilot.Until("the camera leaves the golfer", static () => !CameraDirection.Instance!.IsPresetShown, 5f);
         Pilot.Step();
         Assert.Equal(Golfer.GetBallPos() - Vector3.UnitY * CConst.BALL_RADIUS, Landscape.Current.Ball);
         WaitForRest();

@@ -124,7 +124,10 @@ public sealed class RecordedRoundTests : GolferTest
         }
     }
 
-    /// <summary>It is the same player there. A player who has lost the connection may also practise while the round waits.</summary>
+    /// <summary>
+    /// On somebody else's server, the player has the same number. A player who has lost the connection may also practise while the round
+    /// waits.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -296,7 +299,7 @@ public sealed class RecordedRoundTests : GolferTest
     {
         Assert.True(CEngine.Instance!.WatchRound(Round()));
         Pilot.Until("the recorded golfer waits", static () => RoomManager.Instance.ReplayPlayer is { UpdateTime: > 1f }, 60f);
-        Pilot.Until("the stroke is told", static () => RoomManager.Instance.ReplayPlayer is { UpdateTime: 0f }, 30f);
+        Pilot.Until("the stroke is reported", static () => RoomManager.Instance.ReplayPlayer is { UpdateTime: 0f }, 30f);
         ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).SetJumpingHole(2);
         Pilot.Until("the next hole is played", static () => CEngine.Instance.m_nRoundingIndex == 2
             && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -367,7 +370,7 @@ public sealed class RecordedRoundTests : GolferTest
         round.ReplayHoleDataList[0].ShotTimelineList[0].PlayerActionDataList.InsertRange(0,
             own.mRecords.LastShotTimeline!.PlayerActionDataList);
         Assert.True(CEngine.Instance!.WatchRound(round));
-        Pilot.Until("the recorded golfer has them", static () => RoomManager.Instance.ReplayPlayer is { } watched
+        Pilot.Until("the recorded golfer holds both skills", static () => RoomManager.Instance.ReplayPlayer is { } watched
             && (watched.GetSpecialSkillHave(0), watched.GetSpecialSkillHave(1)) == (SKILL.TORNADO, SKILL.BLACKHOLE), 60f);
     }
 
@@ -458,7 +461,7 @@ public sealed class RecordedRoundTests : GolferTest
             static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_SHOT }, 60f);
         Engine.Transform words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.Children
             .First(static group => group.Object.Name == nameof(eShowResultType.HOLE_RESULT));
-        Pilot.Until("the word is read", () => words.Children.Any(static word => word.Object.Active), 10f);
+        Pilot.Until("the word is shown", () => words.Children.Any(static word => word.Object.Active), 10f);
     }
 
     /// <summary>
@@ -507,7 +510,7 @@ public sealed class RecordedRoundTests : GolferTest
         Add(4.2f, new CPlayerAction { m_eAction = PLAYERACTION.SHOTINPUT, m_eImpactZone = eIMPACT_ZONE.NICE, m_fFloat = 0.2f });
         round.ReplayHoleDataList[0] = Hole(1, stroke);
         Assert.True(CEngine.Instance!.WatchRound(round));
-        Pilot.Until("the press is lifted",
+        Pilot.Until("the press is improved",
             static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_CRUSH }, 60f);
         Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 20f);
 
@@ -595,7 +598,7 @@ public sealed class RecordedRoundTests : GolferTest
         CTerrain.Instance.SetSkillFieldEventSetting(1, -7);
         CTerrain.Instance.SetSkillFieldEvent(Golfer, first: true);
         int strokes = ScriptedGolfer.PlayHole(Pilot, 1);
-        Pilot.Until("the hole is kept", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
+        Pilot.Until("the hole is recorded", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
         ReplayRoundData recorded = ReplayDataManager.Instance.LoadFromFile()!;
         CEngine.Instance!.EndGame();
         Pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
@@ -621,7 +624,7 @@ public sealed class RecordedRoundTests : GolferTest
     public void Autoplay_may_follow_a_recorded_round()
     {
         ScriptedGolfer.PlayHole(Pilot, 1);
-        Pilot.Until("the hole is kept", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
+        Pilot.Until("the hole is recorded", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
         ReplayRoundData recorded = ReplayDataManager.Instance.LoadFromFile()!;
         CEngine.Instance!.EndGame();
         Pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);

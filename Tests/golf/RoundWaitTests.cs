@@ -22,7 +22,7 @@ public sealed class RoundWaitTests : IDisposable
     [Fact]
     public void A_golfer_that_never_loads_ends_the_round()
     {
-        pilot.Until("the golfer is made", static () => CPlayerManager.MyPlayerInstance() is not null, 60f);
+        pilot.Until("the golfer is created", static () => CPlayerManager.MyPlayerInstance() is not null, 60f);
         CPlayerManager.MyPlayerInstance()!.m_CBall = null;
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         Assert.Contains("golfer never loaded", Assert.Single(pilot.Errors));

@@ -72,7 +72,7 @@ public class ShotCameraTests : GolferTest
         }
     }
 
-    /// <summary>The picture has moved close to the ball, because its golfer was hoping.</summary>
+    /// <summary>While the putt could still drop, the camera has moved close to the ball.</summary>
     [Fact]
     public void A_missed_putt_comes_to_rest_in_view()
     {
@@ -180,7 +180,7 @@ public class ShotCameraTests : GolferTest
             Pilot.Step();
             bool cuts = Vector3.Distance(point, Q4.CameraManager.Instance.m_sCurPos) > 4f;
             Assert.True(cuts || Turn.Angle(look, Q4.CameraManager.Instance.m_sCurLookVector) < 15f,
-                $"the eye jerks after {CPhysics.Instance.GetCurTime():0.0} s");
+                $"the camera jerks after {CPhysics.Instance.GetCurTime():0.0} s");
             Vector3 back = Eye.WorldToViewport(Golfer.m_sPlayerObject!.Transform.Position + Vector3.UnitY);
             Assert.False(back is { X: > 0.25f and < 0.75f, Z: > 0f and < 1.7f }, "the golfer's back fills the picture");
             Vector3 ball = Eye.WorldToViewport(Golfer.GetBallPos());
@@ -271,7 +271,7 @@ public class ShotCameraTests : GolferTest
         Target.Instance!.RotateTarget(4f);
         eSCORE hopedFor = Golfer.GetCurHoleScore();
         Swing();
-        Pilot.Until("its end is written down", static () => Golfer is { PlayerState: PLAYERSTATE.PS_SHOT, IsShotJudged: true });
+        Pilot.Until("its result is known", static () => Golfer is { PlayerState: PLAYERSTATE.PS_SHOT, IsShotJudged: true });
         Assert.NotEqual(hopedFor, Golfer.GetCurHoleScore());
         Assert.Equal(hopedFor, Golfer.StrokeScore);
     }
@@ -310,7 +310,7 @@ public class ShotCameraTests : GolferTest
         Assert.False(eye.IsCeremony);
     }
 
-    /// <summary>After that, the caddie is beside the golfer again.</summary>
+    /// <summary>On the next tee, the caddie is beside the golfer again.</summary>
     [Fact]
     public void No_caddie_stands_half_in_view_of_its_golfers_celebration()
     {
@@ -631,7 +631,7 @@ public class ShotCameraTests : GolferTest
             ShotSpeed = 0.0075f, YAngle = 87f, XZAngle = 40f,
             ShotCameraSet = IMPACTCAMERASET.NORMAL_E02, GameShot = true
         });
-        Pilot.Until("the eye comes to the ball", static () => CameraDirection.Instance!.GetImpactCameraPhase() == IMPACTCAMERAPHASE.CHASE,
+        Pilot.Until("the camera reaches the ball", static () => CameraDirection.Instance!.GetImpactCameraPhase() == IMPACTCAMERAPHASE.CHASE,
             20f);
         for (; Golfer.PlayerState == PLAYERSTATE.PS_SHOT; Pilot.Step())
             Golfer.Transform.Position =
@@ -728,7 +728,7 @@ public class ShotCameraTests : GolferTest
         WatchFromAbove();
         Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_B03;
         Swing(eIMPACT_ZONE.NICE);
-        Pilot.Until("the eye is with the ball", static () => CameraDirection.Instance!.GetImpactCameraPhase() >= IMPACTCAMERAPHASE.FLY);
+        Pilot.Until("the camera is with the ball", static () => CameraDirection.Instance!.GetImpactCameraPhase() >= IMPACTCAMERAPHASE.FLY);
         for (; Golfer.PlayerState == PLAYERSTATE.PS_SHOT; Pilot.Step())
             Assert.True(Eye.WorldToViewport(Golfer.GetBallPos()).Y < 1f, $"it is gone after {CPhysics.Instance.GetCurTime():0.0} s");
     }
@@ -821,7 +821,7 @@ public class ShotCameraTests : GolferTest
         Pilot.Seconds(1f);
         Golfer.Cinema.CinemaShot(
             new CinemaShot { ShotSpeed = 0.0125f, YAngle = 80f, ShotCameraSet = IMPACTCAMERASET.NORMAL_A01, GameShot = true });
-        Pilot.Until("the ball is down",
+        Pilot.Until("the ball has landed",
             static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.IsAfterFirstTerrainBound(), 10f);
         Pilot.Seconds(0.35f);
         Assert.Equal(IMPACTCAMERAPHASE.HIT, CameraDirection.Instance!.GetImpactCameraPhase());
@@ -1083,8 +1083,8 @@ public class ShotCameraTests : GolferTest
         Vector3[] trunk = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
         if (meetsTree) Stand("tree", "Object", [.. trunk, .. Enumerable.Reverse(trunk)]);
         Swing();
-        Pilot.Until("the eye has left the golfer", static () => CameraDirection.Instance!.GetImpactCameraPhase() >= IMPACTCAMERAPHASE.FLY,
-            20f);
+        Pilot.Until("the camera has left the golfer",
+            static () => CameraDirection.Instance!.GetImpactCameraPhase() >= IMPACTCAMERAPHASE.FLY, 20f);
         CPhysics physics = CPhysics.Instance;
         Assert.False(physics.IsAfterFirstTerrainBound() || physics.IsAfterFirstObjectBound());
         Assert.Equal(meetsTree, physics.HasHitObject);

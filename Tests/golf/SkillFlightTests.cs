@@ -34,7 +34,7 @@ public sealed class SkillFlightTests : BallTest
         Assert.Equal(0f, end.Z, 1f);
     }
 
-    /// <summary>Then, the ring at which the ball comes out stands in front of the one into which it flies.</summary>
+    /// <summary>On such a shot, the ring at which the ball comes out stands in front of the one into which it flies.</summary>
     [Theory]
     [InlineData(9f)]
     [InlineData(15f)]

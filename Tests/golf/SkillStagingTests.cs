@@ -208,7 +208,7 @@ public class SkillStagingTests : GolferTest
             YLowHeightFrom = 5f, YLowHeightTo = 5f,
         };
         CameraDirection.Instance.ImpactBallDropCameraSite = sites;
-        Pilot.Until("the eye waits on the ground", static () => Shot.GetCurTime() > Shot.m_fCourseSkillStopTime - 1.5f, 30f);
+        Pilot.Until("the camera waits on the ground", static () => Shot.GetCurTime() > Shot.m_fCourseSkillStopTime - 1.5f, 30f);
         Assert.True(CUtil.GetDistXZ(Q4.CameraManager.Instance.m_sCurPos, Cup) > 2.5f);
         WaitForRest();
 

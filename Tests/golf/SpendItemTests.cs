@@ -147,7 +147,7 @@ public sealed class SpendItemTests : GolferTest
         static bool IsOffered() => SceneObject.Find("BTN_TEE")!.Get<Q4Button>()!.Interactable;
     }
 
-    /// <summary>Its shots are decided without them.</summary>
+    /// <summary>The shots of automatic play are planned without them.</summary>
     [Fact]
     public void Autoplay_uses_neither_items_nor_other_clubs()
     {

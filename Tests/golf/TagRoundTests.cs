@@ -197,7 +197,7 @@ public sealed class TagRoundTests : IDisposable
         UIGameRuleBase verdict = UIWindowManager.Instance!.InGame!.UiGameRuleBase!;
         Assert.True(verdict.IsActive);
         pilot.Tap("OnClickNext");
-        pilot.Until("the golfer takes leave", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_CEREMONY },
+        pilot.Until("the golfer says goodbye", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_CEREMONY },
             60f);
         Assert.False(verdict.IsActive, "the hole's verdict stands on the round's result");
         Assert.Empty(pilot.Errors);
@@ -218,7 +218,7 @@ public sealed class TagRoundTests : IDisposable
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
             new Q4.GAME.ShotRecord { mHole = 1, mPar = 4, mShotCount = 4, mHoleOut = true });
         CNetwork.Instance.PushNotice(RoomManager.Instance.MakeHoleResult());
-        pilot.Until("the golfer takes leave", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_CEREMONY },
+        pilot.Until("the golfer says goodbye", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_CEREMONY },
             10f);
         pilot.Seconds(1f);
         Assert.False(fade.IsCovering);

@@ -275,7 +275,7 @@ public sealed class ItemRequestTests : IDisposable
         UI_GachaCrushPanel panel = UIWindowManager.Instance.GetMenu<UI_GachaMode>()!.Object.GetInChildren<UI_GachaCrushPanel>()!;
         panel.m_BoxTabs.Current = panel.m_BoxTabs.m_Tabs.Length - 1;
         panel.OnClickBuy(0);
-        pilot.Wait("the box tells its price", static () => Season() is { m_EssencePriceText.text: "25" });
+        pilot.Wait("the box shows its price", static () => Season() is { m_EssencePriceText.text: "25" });
         Season()!.OnClickBuy();
         Assert.Equal("Still missing: 25 x Gear Resin", Toast());
         CCashShop.Instance.ForgetRotationGearBox();
@@ -352,7 +352,7 @@ public sealed class ItemRequestTests : IDisposable
         pilot.Wait("its letters are there", () => Outfit.Length == 4);
         Assert.Equal(owned, Bag.CountCostume(drawn));
         MailManager.Instance.Receive(Outfit);
-        pilot.Wait("the outfit is here", () => Bag.CountCostume(drawn) > owned);
+        pilot.Wait("the outfit is in the bag", () => Bag.CountCostume(drawn) > owned);
         Assert.Empty(pilot.Errors);
     }
 
@@ -396,6 +396,6 @@ public sealed class ItemRequestTests : IDisposable
         bool told = false;
         Network.ForgetInformation();
         Network.networkInfoHelper.RequestInfos([GAME_REQ_WORKSHOP_INFO], () => told = true);
-        pilot.Wait("the server has told all", () => told);
+        pilot.Wait("the server has sent everything", () => told);
     }
 }

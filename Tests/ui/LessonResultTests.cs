@@ -15,7 +15,7 @@ public sealed class LessonResultTests : GolferTest
         result.Init();
         result.StartUI();
         result.OnClickSkipAnimation();
-        Pilot.Until("the way out is shown", () => result.uiRoundResultComplete.Object.Active, 10f);
+        Pilot.Until("the exit buttons are shown", () => result.uiRoundResultComplete.Object.Active, 10f);
         return result;
     }
 

@@ -243,7 +243,7 @@ public sealed class MatchResultTests : GolferTest
     UIRoundResultMatch ShowEnd(eMULTI_GAME_MODE mode)
     {
         UIRoundResultMatch result = Begin(mode);
-        Pilot.Until("the way out is shown", () => result.uiRoundResultComplete.Object.Active);
+        Pilot.Until("the exit buttons are shown", () => result.uiRoundResultComplete.Object.Active);
         return result;
     }
 

@@ -104,7 +104,7 @@ public sealed class ResultTests : GolferTest
         UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH);
         Pilot.Seconds(0.5f);
         Pilot.Tap("OnClickNext");
-        Pilot.Until("the golfer takes leave", static () => Golfer.PlayerState == pv.PLAYERSTATE.PS_CEREMONY, 10f);
+        Pilot.Until("the golfer says goodbye", static () => Golfer.PlayerState == pv.PLAYERSTATE.PS_CEREMONY, 10f);
         UIInGame hud = UIWindowManager.Instance.InGame!;
         Assert.Equal((false, false), (hud.GetGameUI<UIInGameHoleInfo>()!.IsActive, hud.CurrentUINameCardGroup!.IsActive));
     }

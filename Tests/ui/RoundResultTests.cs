@@ -18,7 +18,7 @@ public sealed class RoundResultTests : GolferTest
         Result.StartUI();
     }
 
-    void WaitForWayOut() => Pilot.Until("the way out is shown", static () => Result.uiRoundResultComplete.Object.Active);
+    void WaitForWayOut() => Pilot.Until("the exit buttons are shown", static () => Result.uiRoundResultComplete.Object.Active);
 
     static ITEM_INFO GoldOf(int count) => new() { itemType = (byte)eITEM_TYPE.GOLD, itemCount = count };
 

@@ -98,6 +98,6 @@ public sealed partial class CEngine
 
     public bool IsLastHole => m_nRoundingIndex == CTerrain.Instance.mCurStage.HoleCount;
 
-    /// <summary>The course's own.</summary>
+    /// <summary>The name of the course's own music.</summary>
     public string HoleMusic => m_tSceneName[..3];
 }

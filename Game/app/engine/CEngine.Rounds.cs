@@ -99,7 +99,7 @@ public sealed partial class CEngine
             ? League.PrepareTeam(own) : own;
     }
 
-    /// <summary>A round that was kept, with the team and the rule that it had.</summary>
+    /// <summary>Continues a saved round with its team and its rule.</summary>
     public void ContinuePlay(SingleRoundingData round)
     {
         QuickStart = null;
@@ -170,7 +170,7 @@ public sealed partial class CEngine
         CTerrain.Instance.m_nFieldItemMaxCount = 0;
     }
 
-    /// <summary>Lets another round begin in the place of the running one.</summary>
+    /// <summary>Clears the running round, so that another one can start.</summary>
     public void ClearCurrentRound()
     {
         if (!m_bInGameState) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What kind of round begins.</summary>
+/// <summary>Describes a round that is about to start.</summary>
 public readonly record struct RoundStart(eGAME_RULE Rule, eNETWORK_TYPE NetworkType)
 {
     /// <summary>Whether it is a lesson, which demonstrates one thing.</summary>

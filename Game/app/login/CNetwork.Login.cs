@@ -109,7 +109,7 @@ public sealed partial class CNetwork
         if (msg.teamName.Text() != "") Web.GAME_REQ_CHAT_SERVER_INFO(); // players need a name to chat
     }
 
-    /// <summary>Goes on with the session that the login began.</summary>
+    /// <summary>Continues the session that the login has started.</summary>
     public SentRequest GAME_REQ_RECONNECT()
     {
         var request = new sGAME_REQ_RECONNECT { vexaKey = Login.playerID, securityKey = Login.securityKey };
@@ -181,7 +181,7 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_ACCOUNT_RESET(bool isDeletion)
     {
-        this.isDeletingAccount = isDeletion;
+        isDeletingAccount = isDeletion;
         return Send(new sGAME_REQ_ACCOUNT_RESET { resetCode = isDeletion ? ResetWord.DeletionCode : ResetWord.Code });
     }
 

@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UITeamNameSetting : UIMenuBase
 {
-    /// <summary>The distance between the golfers. Closer together, they would hide each other.</summary>
+    /// <summary>Spreads the golfers' positions sideways, so that they don't hide each other.</summary>
     const float Room = 1.7f;
 
     /// <summary>The golfers' positions and their rotations in degrees, the leader first.</summary>

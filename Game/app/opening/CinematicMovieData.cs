@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>The film of a leader.</summary>
+/// <summary>The films about a leader.</summary>
 public sealed class CinematicMovieData
 {
     [ExcelKey("LEADER_CHARACATER")] public eCHAR_TYPE charType;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Knows the films in which leaders are seen.</summary>
+/// <summary>The films about leaders.</summary>
 public sealed class CinematicMovieManager : Singleton<CinematicMovieManager>
 {
     Dictionary<eCHAR_TYPE, CinematicMovieData> mDicCinematicMovie = [];

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 [TemplateRecord]
 public sealed class FilmMove
 {
-    /// <summary>Seconds since the golfer came into the picture.</summary>
+    /// <summary>Seconds since the golfer appeared.</summary>
     public float Time;
 
     public PLAYERANIMATION Movement;

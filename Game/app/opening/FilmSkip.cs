@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Ends a film early: not in its first seconds, and only by a button that a press anywhere brings out for a moment.</summary>
+/// <summary>Lets the player skip a film. After its first seconds, a press anywhere shows the skip button for a moment.</summary>
 public sealed class FilmSkip : Component
 {
     const float APPEAR_SKIP_BUTTON_TIME = 3f;

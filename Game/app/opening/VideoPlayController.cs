@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Plays a film where the lobby is, and then lets the game go on.</summary>
+/// <summary>Plays a film in place of the lobby, and then runs a follow-up action.</summary>
 public sealed class VideoPlayController : UIPopupBase
 {
     public FilmSkip m_Skip;

@@ -31,7 +31,7 @@ public abstract class SceneAddtiveBase(string sceneName)
         OnPreSceneCachedEnable();
     }
 
-    /// <summary>Remembers what was shown below.</summary>
+    /// <summary>Remembers which objects of the scene below are active.</summary>
     protected void SetPreSceneRootObjects()
     {
         foreach (SceneObject root in PreScene?.Roots ?? []) hidden[root] = root.Active;

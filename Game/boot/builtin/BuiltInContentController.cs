@@ -4,7 +4,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// The hole that new players can play while the rest of the game arrives: each ball in the cup counts, and moves the tee. It keeps their
-/// scores, beside those of three golfers to beat.
+/// scores, and those of three golfers to beat.
 /// </summary>
 public sealed partial class BuiltInContentController : Singleton<BuiltInContentController>
 {

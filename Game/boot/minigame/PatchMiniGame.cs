@@ -135,7 +135,7 @@ public sealed class PatchMiniGame : Component
         else if (m_eState == STATE.SHOTEND && m_fStateTime > SHOTEND_TIME) SetState(STATE.AIM);
     }
 
-    /// <summary>The ball flies in a bow, and rolls out beside the cup if it isn't perfect.</summary>
+    /// <summary>The ball flies in an arc, and stops beside the cup if it isn't perfect.</summary>
     void MoveBall(float fraction)
     {
         float moved = (HOLE_DIST - m_fShotHoleDist) * fraction;

@@ -9,10 +9,10 @@ public sealed class UIPopupCheckNotice : UIPopupBase
     public Q4Text messageTitle;
     public Q4Text message;
 
-    /// <summary>Holds the banners; the first one is their pattern.</summary>
+    /// <summary>Holds the banners; the first one is the template.</summary>
     public SceneObject bannerSlotParents;
 
-    /// <summary>A toggle for each banner; the first one is their pattern.</summary>
+    /// <summary>Holds a toggle for each banner; the first one is the template.</summary>
     public SceneObject toggleParents;
 
     public override void OnEnter(Metadata? metadata)
@@ -31,7 +31,7 @@ public sealed class UIPopupCheckNotice : UIPopupBase
         message.text = notice.message.Replace("\\n", "\n");
     }
 
-    /// <summary>One banner is seen at a time, the first one to begin with.</summary>
+    /// <summary>Shows one banner at a time, starting with the first.</summary>
     void SetAction()
     {
         InspectionManager.ActionInfo[] actions =

@@ -7,7 +7,7 @@ public sealed class InstantPopupForAssetBundle : Component
 {
     public Q4Text m_text;
 
-    /// <param name="delay">Seconds until they go.</param>
+    /// <param name="delay">Seconds until the message disappears.</param>
     public void ShowFor([TextKey] string textKey, float delay)
     {
         StopAllRoutines();

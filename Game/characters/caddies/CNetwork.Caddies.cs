@@ -73,7 +73,7 @@ public sealed partial class CNetwork
                 msg.caddieCostumeList.MaxBy(static costume => costume.costumeType == (byte)eCADDIE_COSTUME.BODY));
     }
 
-    /// <summary>On the multiplayer server, the server counts the progress of the caddies' wishes.</summary>
+    /// <summary>In online matches, the server counts the progress of the caddies' wishes.</summary>
     void OnGameNotCaddieMissionProgress(sGAME_NOT_CADDIE_MISSION_PROGRESS msg) =>
         CaddieMissionManager.Instance.SetCaddieMissionCount(msg.caddieMissionProgress);
 

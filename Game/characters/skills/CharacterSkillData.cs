@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>One level of something that a golfer can learn.</summary>
+/// <summary>A level of a skill that golfers can learn.</summary>
 public sealed class CharacterSkillData : AbilityData
 {
     /// <summary>All levels of a skill share it.</summary>

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Something that only one golfer can do, from some level on.</summary>
+/// <summary>A skill that only one golfer has, and the level that unlocks it.</summary>
 public sealed class CharacterSkillDefaultData
 {
     [ExcelKey("SKILL_DEFAULT_INDEX")] public int charId;

@@ -68,7 +68,7 @@ public sealed partial class CharacterSkillManager : Singleton<CharacterSkillMana
     public CharacterSkillReset? GetResetTableData(eSKILL_RESET_TYPE type, eSKILL_RESET_TYPE_SUB subType) =>
         m_skillResetTableDataList.Find(row => row.skillResetType == type && row.skillResetSubType == subType);
 
-    /// <summary>The number of steps that the ring makes in a part of the draw, with a random duration.</summary>
+    /// <summary>The number of steps that the ring makes in a phase of the draw, whose duration is random.</summary>
     public int GetNatureMoves(NATURE_SKILL_ANI_TYPE part) => m_characterNatureAniDic.GetValueOrDefault(part) is { } run
         ? RandomSource.Shared.Range(run.min_move, run.max_move + 1) * run.speed : 0;
 

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>How the ring runs in a part of the draw for a golfer's nature.</summary>
+/// <summary>How long and how fast the ring moves in a phase of the draw for a nature skill.</summary>
 public sealed class CharacterSkillNatureAni
 {
     [ExcelKey("TYPE")] public NATURE_SKILL_ANI_TYPE ani_type;

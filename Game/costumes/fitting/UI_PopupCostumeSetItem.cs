@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One of these bonuses: the number of pieces of a rank, and their effect.</summary>
+/// <summary>A bonus for wearing several pieces of a high rank: their number, and the effect.</summary>
 public sealed class UI_PopupCostumeSetItem : Component
 {
     public Image itemImage;

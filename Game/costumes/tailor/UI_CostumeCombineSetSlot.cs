@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One of these sets, and whose it is.</summary>
+/// <summary>A set whose pieces can be the result of combining clothes, with its golfer.</summary>
 public sealed class UI_CostumeCombineSetSlot : InfinityCell<CostumeCombinePopupTable>
 {
     public Image itemCharacterImage;

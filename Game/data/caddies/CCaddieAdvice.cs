@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something that caddies say, and when.</summary>
+/// <summary>A line that caddies say, and its conditions.</summary>
 public sealed class CCaddieAdvice
 {
     [ExcelKey("ID")] public uint index;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>How caddies grow: the same steps for all of them, and what each wears then.</content>
+/// <content>The caddies' evolution: its steps, which are the same for all, and each caddie's outfits.</content>
 public sealed partial class CCaddieData
 {
     readonly Dictionary<eCADDIE_TYPE, List<CCaddieEvolution>> caddieEvolutionDictionary = [];

@@ -100,7 +100,7 @@ public sealed partial class CCaddieData : Singleton<CCaddieData>
 
     public CCaddieCostume? GetCaddieCostume(eCADDIE_COSTUME part, long id) => GetCaddieCostumeDictionary(part)?.GetValueOrDefault(id);
 
-    /// <summary>All that can be bought for a caddie.</summary>
+    /// <summary>All costumes that can be bought for a caddie.</summary>
     public IEnumerable<CCaddieCostume> GetCostumesOf(eCADDIE_TYPE caddie) => m_CDicCaddieCostumeData.Values
         .SelectMany(part => part.Values).Where(costume => costume.caddietype == caddie && costume.buyActive)
         .OrderBy(costume => costume.idx);

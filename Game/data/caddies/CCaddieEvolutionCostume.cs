@@ -22,7 +22,7 @@ public sealed class CCaddieEvolutionCostume
     public IEnumerable<int> Pieces => Enumerable.Range(0, (int)eCADDIE_COSTUME.MAX)
         .Select(part => GetCaddieCostumeData((eCADDIE_COSTUME)part)?.idx ?? 0).Where(static piece => piece != 0);
 
-    /// <summary>Whether it contains anything new for the player, who may have bought all of it before.</summary>
+    /// <summary>Whether the player lacks any of its pieces.</summary>
     public bool BringsSomething => Pieces.Any(static piece => !Bag.IsExistItemToScriptIdx(piece));
 
     /// <summary>The outfit's name, and how much of it the player has.</summary>

@@ -51,7 +51,7 @@ public sealed partial class CCostumeData
         return abilities;
     }
 
-    /// <summary>What other players' games need to work out the same bonuses.</summary>
+    /// <summary>The values from which other players' games calculate the same bonuses.</summary>
     public (byte[] Ranks, byte BookLevel) GetRanks(eCHAR_TYPE character) =>
         (WornRanks(character, originStat: false), (byte)GetCostumeBookLevel(character));
 

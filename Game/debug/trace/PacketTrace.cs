@@ -15,7 +15,7 @@ static partial class PacketTrace
     /// <summary>Changes with every line.</summary>
     public static int Version { get; private set; }
 
-    /// <summary>The newest first. The state sent to a latecomer only appears in its own list.</summary>
+    /// <summary>The newest line comes first. The state sent to a latecomer only appears in its own list.</summary>
     public static IEnumerable<string> Lines(long player) => lines.AsEnumerable().Reverse()
         .Where(line => player == All ? line.Player != Waiting : line.Player == player).Select(static line => line.Text);
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Knows every manager that was made, so that a test can begin with none.</summary>
+/// <summary>Lists all existing managers, so that a test can start without any.</summary>
 public static class Singletons
 {
     static readonly List<Action> Deletions = [];

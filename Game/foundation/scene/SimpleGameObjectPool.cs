@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Lends copies of one object to lists that refill their rows often, and takes them back.</summary>
+/// <summary>Keeps copies of one object for lists that often refill their rows.</summary>
 public sealed class SimpleGameObjectPool : Component
 {
     [Optional] public SceneObject? targetItem;
@@ -31,7 +31,7 @@ public sealed class SimpleGameObjectPool : Component
         pool.Push(created);
     }
 
-    /// <summary>Lends a copy; null if the object that is copied has no such component.</summary>
+    /// <summary>Returns an unused copy; null if the copied object has no such component.</summary>
     public T? Pop<T>() where T : Component
     {
         InitPool();
@@ -56,7 +56,7 @@ public sealed class SimpleGameObjectPool : Component
         pool.Push(gameObj);
     }
 
-    /// <summary>Takes all lent objects back.</summary>
+    /// <summary>Takes back all copies in use.</summary>
     public void Restore()
     {
         foreach (SceneObject copy in lent.ToArray()) Push(copy);

@@ -115,7 +115,7 @@ public partial class AbilityData
 
     public string GetDescStr() => CTextData.GetTextFormat(desc, ShownValue);
 
-    /// <summary>Distances and wind are told in the player's unit, as on the course.</summary>
+    /// <summary>The value in the player's unit if it is a distance or the strength of wind.</summary>
     public float ShownValue => IsInMetres ? MathF.Round(Units.GetDistance(value), 1) : value;
 
     bool IsInMetres => m_eEffectList.Exists(static effect =>

@@ -65,7 +65,7 @@ public partial class AbilityData
 
     public bool IsStatInvokeAbility => this is PowerGapAbilityData;
 
-    /// <summary>Whether it works on nothing but stats.</summary>
+    /// <summary>Whether it only affects stats.</summary>
     public bool IsStatAbility { get; private set; } = true;
 
     public bool IsNormalSkillGetAbility { get; private set; }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What golfers put on and take off.</content>
+/// <content>Gear and clothes that golfers put on or take off, and the buying of clothes.</content>
 public sealed partial class CNetwork
 {
     /// <param name="specialGearGroupId">The set that special gear counts for.</param>

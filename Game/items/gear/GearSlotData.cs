@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A step of the room for gear, and its price.</summary>
+/// <summary>A step of the bag's extension: how much gear it has room for, and its price.</summary>
 public sealed class GearSlotData
 {
     [ExcelKey("ID")] public ushort id;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Gear that keeps its rank for good.</summary>
+/// <summary>Gear that can't be upgraded to a higher rank.</summary>
 public sealed class GearUpgradeExceptionData
 {
     [ExcelKey("ID")] public int idx;

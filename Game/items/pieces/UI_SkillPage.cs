@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The player's pieces from gear, shown while looking for more gear to take apart.</summary>
+/// <summary>The player's gear pieces, shown while the player looks for more gear to take apart.</summary>
 public sealed class UI_SkillPage : Component, IRefreshable
 {
     public UIRect mContentsGrid;

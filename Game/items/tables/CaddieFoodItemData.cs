@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What caddies like to eat, and learn from.</summary>
+/// <summary>Food for caddies, and the experience that it gives them.</summary>
 public sealed class CaddieFoodItemData
 {
     public static readonly CaddieFoodItemData NULL = new();

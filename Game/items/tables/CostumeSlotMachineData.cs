@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A golfer's wheel of costumes: what each part may come from, and what a turn costs.</summary>
+/// <summary>A golfer's costume slot machine: the costumes on each reel, and the price of a draw.</summary>
 public sealed class CostumeSlotMachineData
 {
     [ExcelKey("CHARACTER")] public eCHAR_TYPE charType;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A costume that a wheel can stop at.</summary>
+/// <summary>A costume on a reel of the costume slot machine.</summary>
 public sealed class CostumeSlotMachineRewardData
 {
     [ExcelKey("GROUP")] public int groupId;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What the workshop makes.</content>
+/// <content>The workshop's limits, and the making of items.</content>
 public sealed partial class CNetwork
 {
     /// <param name="conditionMaterials">The pieces that the player has put into the recipe's slots.</param>

@@ -15,7 +15,7 @@ public sealed class WorkShopConditionMaterialData
 
     public CraftRequirement Requirement => new(index, matType, matConditionType, matConditionValue);
 
-    /// <summary>Stats are told in whole points.</summary>
+    /// <summary>Stats are shown in whole points.</summary>
     public string GetDescStr() => CTextData.GetTextFormat(desc,
         matConditionType is >= eWORKSHOP_CONDITION.GEAR_POWER_OVER and <= eWORKSHOP_CONDITION.GEAR_OVR_UNDER
             ? matConditionValue / (float)CharacterStats.Point : matConditionValue);

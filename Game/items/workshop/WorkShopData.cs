@@ -33,7 +33,7 @@ public sealed class WorkShopData
 
     public CraftLimit Limit => new(accountLimit, ServerClock.GetTimeResetInfoTable((ushort)Math.Max(timeResetId, 0))?.eResetCycle);
 
-    /// <summary>How often it has been made in the present week or month.</summary>
+    /// <summary>How often it has been made in the current week or month.</summary>
     public int MadeInPeriod => Limit.CountInCycle(currentLimitCount, lastMakingDate?.ToDateTime() ?? default, ServerClock.GetCurrentTime());
 
     /// <summary>Whether the player can use the result. Phrases need a golfer of the team.</summary>

@@ -17,7 +17,9 @@ public sealed partial class WorkShopManager : Singleton<WorkShopManager>
         talks.AddUniqueRows("WORKSHOP_NPC_TALK_TABLE_data", static row => (row.WorkShopType, row.WorkShopState));
     }
 
-    /// <summary>Another player logs in. The number of made items arrives when the player enters the workshop.</summary>
+    /// <summary>
+    /// Called when another player logs in. How often that player has made each item is known once the player enters the workshop.
+    /// </summary>
     public void InitLogin()
     {
         foreach (WorkShopData recipe in recipes.Values) recipe.currentLimitCount = 0;

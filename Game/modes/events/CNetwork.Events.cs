@@ -76,7 +76,7 @@ public sealed partial class CNetwork
         if (Accept(msg)) Training.SetPrizesTaken(msg.chapters);
     }
 
-    /// <summary>A prize for the stars of a training course.</summary>
+    /// <summary>Claims a prize for the stars of a training course.</summary>
     public SentRequest GAME_REQ_STAGE_MODE_STAR_REWARD(int course, int prize) =>
         Send(new sGAME_REQ_STAGE_MODE_STAR_REWARD { chapterId = (byte)course, starRewardId = (byte)prize });
 

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <content>Team matches: the season, its tickets and rewards, who defends, and the match from its start to its pay.</content>
+/// <content>Team matches: the season, its tickets and rewards, the defence, and the match from its start to its reward.</content>
 public sealed partial class CNetwork
 {
     public SentRequest GAME_REQ_TEAM_RANK_GAME_START(int seasonId, int stageId, TEAMRANKING_OPPONENT_INFO opponentInfo)
@@ -107,7 +107,7 @@ public sealed partial class CNetwork
         }
         (Room.NetworkType, Room.SingleGameMode) = (eNETWORK_TYPE.SINGLE, msg.singleGameInfo.modeType);
         TeamMatchModeDataManager match = TeamMatchModeDataManager.Instance;
-        // otherwise the login has sent the number
+        // for a continued match, the login has already sent the number
         if (!RoundSave.IsContinue) Bag.SetHaveTicket(TeamMatches.TeamMatchTicket.id, TeamMatches.GetTeamMatchTicketCount() - 1);
         (match.SaveData.LadderPoint, match.SaveData.Rank) = (msg.ladderPoint, msg.rank);
         match.Save();

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>Test commands for drawing and recording team matches.</summary>
 static class TeamMatchCheats
 {
-    /// <summary>Writes the last match down and reads it again.</summary>
+    /// <summary>Converts the last match to JSON and back.</summary>
     [CheatMenu("Cheat/TeamMatch/JsonToRecord", Help = "The stage and how many holes were played, in place of the match's own")]
     static void CheatOnJsonTest(string strStageID, string strplayHoleCount)
     {

@@ -1,4 +1,4 @@
 namespace Q4;
 
-/// <summary>Who played a team match, and how he stood in the season.</summary>
+/// <summary>A player of a team match, with his points and rank in the season.</summary>
 public readonly record struct TeamMatchSide(string userId, long vexaKey, int ladderPoint, int rank);

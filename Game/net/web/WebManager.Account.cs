@@ -106,14 +106,14 @@ public sealed partial class WebManager
         RequestChannel(request);
     }
 
-    /// <summary>Asks for the banners that are meant for this player alone.</summary>
+    /// <summary>Requests the banners that are meant for this player alone.</summary>
     public void GAME_REQ_GET_TARGET_EVENT() => ADDPackectProcess(new WebPacketProtocolClient(Path("getTargetEvent", Login.playerID))
     {
         bShowErrWnd = false,
         onAnsCallback = static answer => BannerManager.Instance.SetPersonalBanners(answer as JsonArray),
     });
 
-    /// <summary>Asks what the player gets for the friends who came by an invitation.</summary>
+    /// <summary>Requests the player's rewards for friends who accepted an invitation.</summary>
     public void GAME_REQ_GET_FRIEND_INVITE_REWARD(DelegateAnsPacket callback) => Ask("getFriendInviteReward", callback, body: new JsonObject
     {
         ["appid"] = BuildInfo.GetPackageName(), ["vexaKey"] = Login.playerID, ["languageCode"] = "EN",

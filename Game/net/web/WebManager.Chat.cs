@@ -4,7 +4,7 @@ using static Plumefrolic.WebPacketProtocolClient;
 namespace Plumefrolic;
 
 /// <content>
-/// The chat: its address, the messages from while the player was away, and the game's own notices. Failures aren't shown.
+/// The chat: its address, the messages that arrived while the player was away, and the game's own notices. Failures aren't shown.
 /// </content>
 public sealed partial class WebManager
 {
@@ -36,7 +36,7 @@ public sealed partial class WebManager
     public void GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT() =>
         RequestHistory("show_user_whisper_last_count.php", [], Chat.SetUnreadWhispers, Q4Messenger.Instance.RetryRequests);
 
-    /// <summary>Asks for what a friend has whispered.</summary>
+    /// <summary>Requests a friend's private messages.</summary>
     public void GAME_REQ_CHAT_SHOW_WHISPER(long otherUserId, long beginTimestamp, int showType, int showCount) =>
         RequestHistory("show_user_whisper.php", new JsonObject
         {
@@ -102,7 +102,7 @@ public sealed partial class WebManager
         SendChatRequest("chatServerNotice/", notice);
     }
 
-    /// <summary>The skill card that the player's piece holds, if it does.</summary>
+    /// <summary>The skill card in a piece of the player's gear, if there is one.</summary>
     static ServerItemData CardOf(GEARITEM gear)
     {
         InventoryManager bag = Bag;

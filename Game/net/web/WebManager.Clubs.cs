@@ -3,19 +3,19 @@ using static Plumefrolic.WebPacketProtocolClient;
 
 namespace Plumefrolic;
 
-/// <content>Clubs: finding them, and what they say of themselves. A refusal is an answer with an error code.</content>
+/// <content>Clubs: searches, rankings and profiles. A refusal is an answer with an error code.</content>
 public sealed partial class WebManager
 {
     const string Everywhere = "GLOBAL";
 
-    /// <summary>For what the player wants to change. If he may not, he is told why.</summary>
+    /// <summary>Sends a change that the player wants to make. A refusal is explained in a message.</summary>
     void ChangeClub(string path, Action<JsonNode?> take, Action? answered, JsonNode body) => Ask(path, answer =>
     {
         if (ErrorOf(answer) is { } refusal) UIWindowManager.Instance?.ShowMessagePopup(CNetwork.Make_PacketErrorMessage((ushort)refusal));
         First(take, answered)(answer);
     }, _ => answered?.Invoke(), body);
 
-    /// <summary>For information that isn't urgent: nothing waits for the answer. A failure is shown in a message.</summary>
+    /// <summary>Requests information in the background: nothing waits for the answer. A failure is shown in a message.</summary>
     void RequestClubs(string path, Action<JsonNode?> take, Action? answered, JsonNode? body = null) =>
         ADDPackectProcess(new WebPacketProtocolClient(path)
         {
@@ -77,7 +77,7 @@ public sealed partial class WebManager
         ChangeClub("changeClubMark/", Clans.OnWebAnsChangeClanMark, answered,
             CreateSignedBody(uniqueId, ("insideMark", insideMark), ("outsideMark", outsideMark)));
 
-    /// <summary>The words with which the player asks to come in.</summary>
+    /// <summary>Sends the text with which the player applies for membership.</summary>
     public void GAME_REQ_SET_JOIN_MEMBER_INTRODUCTION(long uniqueId, string introduction) =>
         ChangeClub("setJoinMemberIntroduction/", static _ => { }, null, CreateSignedBody(uniqueId, ("introduction", introduction)));
 

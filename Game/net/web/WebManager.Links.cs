@@ -3,7 +3,7 @@ using static Plumefrolic.WebPacketProtocolClient;
 
 namespace Plumefrolic;
 
-/// <content>Two accounts of one player: what the other one has, and which of them stays.</content>
+/// <content>Conflicts between two accounts of one player: what the other account has, and which one stays.</content>
 public sealed partial class WebManager
 {
     public void GAME_REQ_USER_INFO(long vexaKey) => Ask(Path("getGuestInfo", vexaKey), static answer =>

@@ -29,7 +29,7 @@ public sealed partial class WebManager
 
     public void GAME_REQ_MATCH_RANK(Action done) => RequestRanking(eMATCH_RAKING_TYPE.GLOBAL, "GLOBAL", Season, done);
 
-    /// <summary>Players without a country belong to the server's.</summary>
+    /// <summary>Players without a country are ranked in that of the server.</summary>
     static string HomeOf(string nationalCode) => nationalCode == "" ? "HOME" : nationalCode.ToUpperInvariant();
 
     public void GAME_REQ_MATCH_LOCAL_RANK(Action done) =>
@@ -44,7 +44,7 @@ public sealed partial class WebManager
             done();
         });
 
-    /// <summary>Only weekly seasons of the past can be asked for; with others, all three are the running one.</summary>
+    /// <summary>Past seasons are only available if seasons are weekly; otherwise, the request is always for the running one.</summary>
     public void GAME_REQ_MATCH_RECORD(eMATCH_RECORD_SEAOSN season, Action done)
     {
         int weeksBack = SeasonCycle == eMATCH_SEASON_CYCLE.WEEK ? eMATCH_RECORD_SEAOSN.CUR - season : 0;
@@ -55,7 +55,7 @@ public sealed partial class WebManager
         });
     }
 
-    /// <summary>Those who led when their season ended.</summary>
+    /// <summary>Requests the players who led when their season ended.</summary>
     public void GAME_REQ_MATCH_PLUMEFROLIC_RANK(DelegateAnsPacket callback) => Ask("matchRank/generation", callback);
 
     /// <param name="isMyRank">Whether the request is for this player rather than the opponent.</param>

@@ -5,7 +5,7 @@ using static Plumefrolic.WebPacketProtocolClient;
 
 namespace Plumefrolic;
 
-/// <content>What players have done so far, and who did best.</content>
+/// <content>Players' statistics and rankings.</content>
 public sealed partial class WebManager
 {
     /// <summary>Answers name the fields of a record, and write some numbers as texts.</summary>

@@ -3,7 +3,7 @@ using static Plumefrolic.WebPacketProtocolClient;
 
 namespace Plumefrolic;
 
-/// <content>Recorded rounds, which others play against, and the open invitational. Nobody notices if fetching them fails.</content>
+/// <content>Recorded rounds, which others play against, and the open invitational.</content>
 public sealed partial class WebManager
 {
     const string InvitationalDate = "yyyyMMdd";
@@ -46,7 +46,7 @@ public sealed partial class WebManager
     public void GAME_REQ_REPLAY_DATA(long userId, long tourUniqueId, DelegateAnsPacket answered) =>
         Ask(Path("tourReplay", userId, tourUniqueId), answered);
 
-    /// <summary>Asks with whom the player went into some tours, and what they wore.</summary>
+    /// <summary>Requests the golfers with whom the player entered some tours, and what they wore.</summary>
     public void GAME_REQ_PLAY_DECK_INFO(IEnumerable<long> tourUniqueIds, DelegateAnsPacket answered)
     {
         JsonArray tours = [.. tourUniqueIds.Select(static id => (JsonNode)$"{id}")];

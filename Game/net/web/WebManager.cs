@@ -16,7 +16,7 @@ public sealed partial class WebManager : SingletonMono<WebManager>
 
     readonly Queue<WebPacketProtocolClient> packetListForProcess = new();
 
-    /// <summary>Made by its first use.</summary>
+    /// <summary>Created on first use.</summary>
     public static new WebManager Instance => SingletonMono<WebManager>.Instance ?? new SceneObject(nameof(WebManager)).Add<WebManager>();
 
     public void ADDPackectProcess(WebPacketProtocolClient packet)
@@ -26,7 +26,7 @@ public sealed partial class WebManager : SingletonMono<WebManager>
         else if (!packetListForProcess.Peek().bUIloadingHide) UIWindowManager.Instance?.ShowWaitPopup(WaitReason.Web);
     }
 
-    /// <summary>The usual request: its caller takes the answer.</summary>
+    /// <summary>Sends a request whose answer is handled by the caller.</summary>
     void Ask(string path, DelegateAnsPacket? ansCallback, DelegateErrPacket? errCallback = null, JsonNode? body = null) =>
         ADDPackectProcess(new WebPacketProtocolClient(path)
         {

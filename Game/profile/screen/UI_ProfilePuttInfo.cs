@@ -16,7 +16,7 @@ public sealed class UI_ProfilePuttInfo : Component
     public void SetUI(ProfileView view)
     {
         (PuttData putts, ChipInData chips) = (view.Records.puttData, view.Records.chipInData);
-        // the server doesn't count them
+        // putts along the guide line are only counted by this game, not by the server
         PuttData lined = view.IsOwn ? PlayerProfile.Instance.MyProfileData.puttData_useGuide : new PuttData();
         m_LineNote.Active = lined.puttAllCnt.Sum() > 0;
         for (int step = 0; step < PlayerProfile.Steps; step++)

@@ -16,7 +16,7 @@ static class ScreenshotSharing
     static void Share(byte[] picture, [TextKey] string text)
     {
         string file = Path.Combine(AppFolders.Data, $"photo_{Clock.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture)}.jpg");
-        // the player has copies of them
+        // the player has already shared the earlier pictures
         foreach (string shared in Directory.GetFiles(AppFolders.Data, "photo_*.jpg")) PictureFiles.Delete(shared);
         if (PictureFiles.Write(file, picture))
             NativePlugin.ShareImage($"{file}::{CTextData.GetText("APP_INVITATION")}::{CTextData.GetText(text)}");

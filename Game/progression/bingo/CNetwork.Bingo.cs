@@ -41,7 +41,7 @@ public sealed partial class CNetwork
     void OnGameAnsBingoComplete(sGAME_ANS_BINGO_COMPLETE msg)
     {
         if (!Accept(msg)) return;
-        Journey.CurrentBingoMissionId = 0; // drops the celebration of a square that was paid before a round
+        Journey.CurrentBingoMissionId = 0; // drops the celebration of a square whose prize was collected before a round
         StartQuestBingoReward? line = Journey.GetBingoReward(Journey.Stage, Journey.CurrentBingoRewardId);
         Journey.CompleteBingo(Journey.CurrentBingoRewardId);
         ShowBingoPrize(msg.rewardItems, line?.rewardType ?? eITEM_TYPE.NONE, line?.rewardId ?? 0);

@@ -15,7 +15,7 @@ public sealed partial class StartQuestManager
     /// <summary>The latest data about the card from the server.</summary>
     public BINGO_MISSION_FULL_INFO CurrentBingoMissionInfo { get; private set; } = new();
 
-    /// <summary>The lines whose prizes have been taken.</summary>
+    /// <summary>The lines whose prizes have been collected.</summary>
     public List<byte> CurrentBingoReward { get; private set; } = [];
 
     /// <summary>The square whose prize has just been taken, until the card has shown it; 0 for none.</summary>
@@ -81,7 +81,7 @@ public sealed partial class StartQuestManager
             : line.bingos.All(square => GetBingoState(square) == eSTARTQUEST_STATE.MISSION_COMPLETE)) ? eSTARTQUEST_STATE.MISSION_CLEAR
         : eSTARTQUEST_STATE.NORMAL;
 
-    /// <summary>Marks a line as paid. After the whole card, the next one begins, or the journey is over.</summary>
+    /// <summary>Marks a line's prize as collected. After the whole card's prize, the next card begins, or the journey is over.</summary>
     public void CompleteBingo(byte line)
     {
         if (line != FINAL_BINGO_COUNT) CurrentBingoReward.Add(line);
@@ -92,7 +92,7 @@ public sealed partial class StartQuestManager
     /// <summary>Whether any of the last four squares has an open mission or a prize to take.</summary>
     public bool HasOpenSquares => Spins > 0 && !Array.TrueForAll(CurrentBingoMissionInfo.bingoMissionInfo, static slot => slot.isRewarded);
 
-    /// <summary>Whether the wheel can be spun: for a new card, and whenever all open squares are paid.</summary>
+    /// <summary>Whether the wheel can be spun: for a new card, and whenever the prizes of all open squares have been collected.</summary>
     public bool CanSpin => Spins < MAX_ROULETTE_COUNT && !HasOpenSquares;
 
     /// <summary>Whether the prize of a square, a line or the card can be taken.</summary>

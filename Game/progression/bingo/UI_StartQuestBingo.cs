@@ -20,7 +20,7 @@ public sealed class UI_StartQuestBingo : UIMenuBase
     public Q4Button m_EnableRoulettePanel;
     public SceneObject m_DisableRoulettePanel;
 
-    /// <summary>Says whether the wheel can open more squares once the current ones are paid.</summary>
+    /// <summary>Says whether the wheel can open more squares after the current ones.</summary>
     public Q4Text m_RouletteState;
     public Slider m_SliderMissionAchievement;
     public Q4Text m_TextMissionAchievement;
@@ -69,7 +69,7 @@ public sealed class UI_StartQuestBingo : UIMenuBase
 
     public void OnClickBingoRoulette() => Network.GAME_REQ_BINGO_MISSION_ROULETTE().AwaitWithButtonDisabled(m_EnableRoulettePanel, Init);
 
-    /// <summary>Turns the wheel for the player. The server has already drawn the numbers.</summary>
+    /// <summary>Shows the spinning wheel. The server has already drawn the numbers.</summary>
     public void CompleteBingoRoulette()
     {
         m_MissionButton.SetVoidMission();
@@ -78,7 +78,7 @@ public sealed class UI_StartQuestBingo : UIMenuBase
             [.. Journey.GetBingoMissions(Journey.Stage, Journey.Spins).Select(static mission => mission.Number)]);
     }
 
-    /// <summary>Lets the square that was just paid jump, together with each line that it has completed.</summary>
+    /// <summary>Animates the square whose prize was just collected, and each line that it has completed.</summary>
     public void ShowBingoMissionCompleteEffect()
     {
         int paid = Journey.CurrentBingoMissionId;

@@ -12,8 +12,8 @@ static class EventManageWindows
     }
 
     /// <summary>Opens only the boards with daily prizes.</summary>
-    /// <param name="loginCount">How many of this month's prizes the player has taken.</param>
-    /// <param name="eventLoginCount">How many of the current event's prizes the player has taken.</param>
+    /// <param name="loginCount">The number of this month's prizes that the player has collected.</param>
+    /// <param name="eventLoginCount">The number of the current event's prizes that the player has collected.</param>
     public static UIPopupBase? ShowPopupAttendance(this UIWindowManager windows, byte loginCount, byte eventLoginCount) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_Attendance),
             new Metadata { { "loginCount", loginCount }, { "eventLoginCount", eventLoginCount } });

@@ -15,7 +15,7 @@ public sealed class UI_DailyLoginRewardItem : Component
     /// <summary>The text for a day, where there is room for more than its number.</summary>
     [TextKey] public string m_DayKey = "";
 
-    /// <param name="had">How many prizes the player has already taken.</param>
+    /// <param name="had">The number of prizes that the player has already collected.</param>
     /// <param name="today">The board's current day; 0 if its prize has already been taken.</param>
     public void Init(LoginPrize prize, int had, int today)
     {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a package brings each day, and in total.</summary>
+/// <summary>The reward that a package pays each day, and its total.</summary>
 public sealed class UI_EventManageDayReward : Component
 {
     public UI_RewardItem m_Reward;

@@ -34,7 +34,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     bool isBrowsing;
     bool isClaiming;
 
-    /// <summary>Takes the available prizes, and then shows the stamps.</summary>
+    /// <summary>Collects the available prizes, and then shows the stamps.</summary>
     Routine? presents;
 
     /// <summary>The day whose prizes were checked; null while the window is still opening.</summary>
@@ -237,7 +237,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         else isStale = true;
     }
 
-    /// <summary>If the player leaves before the stamp appears, a message tells later where the prize is.</summary>
+    /// <summary>If the player leaves before the stamp appears, a message says later where the prize is.</summary>
     public override void OnExit()
     {
         base.OnExit();

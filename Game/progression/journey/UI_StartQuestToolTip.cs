@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Stands beside the lobby's entry to the journey, and shows what is available there or the progress of the mission.</summary>
+/// <summary>A panel beside the lobby's entry to the journey. It shows what is available there, or the progress of the mission.</summary>
 public sealed class UI_StartQuestToolTip : Component, IRefreshable
 {
     /// <summary>Shown in the journey's first half. The die moves and shines until a prize is available.</summary>

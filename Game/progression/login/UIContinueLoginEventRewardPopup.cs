@@ -53,7 +53,7 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         ShowHint();
     }
 
-    /// <summary>The share of the bar, which starts at the first week's prize and ends at the last week's.</summary>
+    /// <summary>The filled fraction of the bar, which starts at the first week's prize and ends at the last week's.</summary>
     float FullWeeks(int days) => Math.Max(days / Week - 1, 0) / (float)Math.Max(listRewardDatas.Count / Week - 1, 1);
 
     void ShowPieces()
@@ -78,7 +78,7 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         else SetUI(resetPosition: false);
     }
 
-    /// <summary>Midnight may have passed since the window was opened.</summary>
+    /// <summary>Checks the day again, because midnight may have passed since the window was opened.</summary>
     public void OnClickReceive()
     {
         if (LoginStreak.CheckCutContinue())

@@ -37,7 +37,7 @@ public sealed partial class MailManager
 
     [CheatMenu("Cheat/Mail/SendMailPeriodPackage", Help = "itemID")]
     static void CheatSendMailPeriodPackage(string itemID) => SendPackage(eITEM_TYPE.PERIOD, itemID,
-        CPackageShop.Instance.GetPeriodPackageReward(Number(itemID)) is not null, "There is no such package of days.");
+        CPackageShop.Instance.GetPeriodPackageReward(Number(itemID)) is not null, "There is no such package with daily rewards.");
 
     [CheatMenu("Cheat/Mail/SendMailETC", Help = Things)]
     static void CheatSend(string itemID, string itemCount, string mailCount)

@@ -177,7 +177,7 @@ public sealed partial class CNetwork
         else ShowPrizes(prizes);
     }
 
-    /// <summary>Takes the prizes and shows them. Items to choose from have arrived by mail.</summary>
+    /// <summary>Adds prizes to the player's things and shows them. Items to choose from have arrived by mail.</summary>
     /// <param name="promised">The promised item. If it is a box, it is opened on the screen.</param>
     static void ShowPrizes(List<ITEM_INFO> prizes, eITEM_TYPE promised = eITEM_TYPE.NONE, int promisedId = 0, string title = "")
     {
@@ -209,7 +209,7 @@ public sealed partial class CNetwork
                 Title: promised.Type == eITEM_TYPE.LUCKYBOX ? CUtil.GetRewardText(promised.Type, promised.Id) : "")
             : new BoxPrizes("", prizes, Title: title);
 
-    /// <summary>Takes several prizes, and opens them one after the other.</summary>
+    /// <summary>Adds several prizes to the player's things, and opens them one after the other.</summary>
     /// <param name="promised">The promised item of each prize, or a single one for all.</param>
     static void ShowPrizes(List<List<ITEM_INFO>> prizes, params (eITEM_TYPE Type, int Id)[] promised)
     {

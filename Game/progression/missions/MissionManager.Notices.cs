@@ -8,7 +8,7 @@ public sealed partial class MissionManager
     const float Second = 1f, RequestInterval = 10f;
 
     /// <summary>
-    /// How long no window must be open before a waiting note appears, in seconds, because the next window may open at once.
+    /// For how many seconds no window must be open before a waiting note appears. Often the next window opens at once.
     /// </summary>
     const float Quiet = 0.3f;
 

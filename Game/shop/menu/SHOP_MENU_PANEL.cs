@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The shelves behind the counter.</summary>
+/// <summary>The tabs of the counter, the small shop that opens above any menu.</summary>
 public enum SHOP_MENU_PANEL
 {
     PACKAGE_MENU,

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A department of the shop, with one or several shelves.</summary>
 public class UI_GachaItemPanel : Component, IRefreshable
 {
-    /// <summary>In seconds. Things that come are noticed no later.</summary>
+    /// <summary>The longest time between two updates of the shelf, in seconds.</summary>
     const float RefreshInterval = 60f;
 
     /// <summary>The names of the shelves, in the order of their tabs.</summary>
@@ -18,7 +18,7 @@ public class UI_GachaItemPanel : Component, IRefreshable
     public InfinityScrollView m_List;
     public SceneObject m_Empty;
 
-    /// <summary>Seconds until the shelf is filled anew.</summary>
+    /// <summary>Seconds until the next update of the shelf.</summary>
     float refreshTimer;
 
     List<eITEM_TAB> TabArray => field ??= pv.XMLUtil.StringToEnums<eITEM_TAB>(m_Shelves);

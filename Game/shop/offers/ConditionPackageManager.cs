@@ -20,7 +20,7 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
 
     readonly HashSet<int> refused = [];
 
-    /// <summary>Whether an offer is about to appear. Notes that would have to make room for it wait.</summary>
+    /// <summary>Whether an offer is about to appear. Other notifications wait for it.</summary>
     public bool IsOpening => opening != 0;
 
     /// <summary>Clears the data for another player.</summary>

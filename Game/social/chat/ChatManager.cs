@@ -98,7 +98,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         }
         catch (Exception exception) when (exception is System.Text.Json.JsonException or InvalidOperationException or ArgumentException)
         {
-            Log.Warn($"A line of chat can't be read: {exception.Message}");
+            Log.Warn($"A chat message can't be read: {exception.Message}");
         }
     }
 
@@ -114,8 +114,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         list.Add(message);
         if (list.Count > ChatRules.Kept) list.RemoveRange(0, list.Count - ChatRules.Kept);
         if (isLogLoad) return; // the whole history arrives at once, and is shown when it is complete
-        // nor is news about the player
-        message.IsUnseen |= content is CHAT_CONTENT.CLAN or CHAT_CONTENT.ALARM && message.VexaKey != Login.playerID;
+        // messages in channels and news about the player are never marked
+        message.IsUnseen |= (content is CHAT_CONTENT.CLAN or CHAT_CONTENT.ALARM) && message.VexaKey != Login.playerID;
         if (UIChat is null) lastUnseen = (content, message);
         UIChat?.OnNewMessage(content, friend);
         OneLineChat?.Invoke(Summarize(message));

@@ -87,7 +87,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
     {
         bool isKnown = list.Remove(vexaKey);
         Changes.Mark();
-        if (!isKnown) Log.Info($"Player {vexaKey} wasn't among the player's {typeof(T).Name}s.");
+        if (!isKnown) Log.Info($"There is no player {vexaKey} to remove from the {typeof(T).Name} list.");
         return isKnown;
     }
 

@@ -8,7 +8,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class CartoonManager : Component
 {
-    /// <summary>The share of a panel that must be shown before a click ends it.</summary>
+    /// <summary>The fraction of a panel's clip that must be shown before a click ends it.</summary>
     const float MinSeenShare = 0.3f;
 
     /// <summary>Seconds until the picture of a round is visible again.</summary>

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>For authors of scenes: plays any scene at once, starting with any of its cuts.</content>
 public sealed partial class CinematicManager
 {
-    [CheatMenu("Cheat/Cinema/Play", Help = "The chapter, the scene, its first picture")]
+    [CheatMenu("Cheat/Cinema/Play", Help = "The chapter, the scene, and the cut to start with")]
     static void Play(string chapter, string scene, string cut)
     {
         (int ofChapter, int ofScene, int first) = (Cheats.Number(chapter), Cheats.Number(scene), Cheats.Number(cut));

@@ -60,5 +60,5 @@ public sealed partial class CinematicManager
             : XMLUtil.StringToEnum<T>(name, default);
 
     static Vector3 Place(XmlElement row, string column) => XMLUtil.ParseVector3(row.GetAttribute(column), out Vector3 point) ? point
-        : throw new FormatException($"{row.Name} {row.GetAttribute("ID")}: {column} isn't a place.");
+        : throw new FormatException($"{row.Name} {row.GetAttribute("ID")}: {column} isn't a position.");
 }

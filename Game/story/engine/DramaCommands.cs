@@ -25,6 +25,7 @@ public static class DramaCommands
         ["<InstanceMsg>"] = static (_, values) => UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetText(Text(values, 0))),
     };
 
+    /// <summary>All other commands, which are carried out even if the player skips the conversation.</summary>
     static readonly Dictionary<string, Action<DramaTriggerManager, string[]>> Done = new()
     {
         // Pictures, which end the skipping of a conversation

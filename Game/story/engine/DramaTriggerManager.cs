@@ -63,7 +63,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     {
         if (CinematicManager.Instance.GetCut(chapter, scene, cut) is null)
         {
-            Log.Error($"There is no picture {cut} of scene {scene} in chapter {chapter}.");
+            Log.Error($"Chapter {chapter} has no cut {cut} in scene {scene}.");
             return;
         }
         cinematic = (chapter, scene, cut);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>The values to which the conditions of scenes refer.</summary>
+/// <summary>The state of a round, on which the conditions of scenes depend.</summary>
 /// <param name="Level">The golfer's level.</param>
 /// <param name="Lie">Where the ball lies.</param>
 /// <param name="Repeat">The number of scenes in this round so far.</param>

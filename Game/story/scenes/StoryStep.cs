@@ -12,7 +12,7 @@ public sealed record StoryStep(StoryAction Action, string Who, string What)
     {
         if (line.StartsWith('>')) return ParseAction(line[1..].Split(' ', StringSplitOptions.RemoveEmptyEntries));
         return line.Split(": ") is [var who, var key] ? new StoryStep(StoryAction.Say, who == Narrator ? "" : who, key)
-            : throw new FormatException($"'{line}' is neither '> deed' nor 'who: TEXT_KEY'");
+            : throw new FormatException($"'{line}' is neither '> action' nor 'speaker: TEXT_KEY'");
     }
 
     static StoryStep ParseAction(string[] words)

@@ -2,7 +2,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// Decides who receives keys: always the topmost window. Those below receive them again one frame after it has closed, because the key that
-/// has closed it must not do anything else. Must be asked in each frame.
+/// has closed it must not do anything else. Must be called in each frame.
 /// </summary>
 struct KeyInputGate
 {

@@ -4,8 +4,8 @@ namespace Plumefrolic;
 public sealed partial class UIWindowManager
 {
     /// <summary>
-    /// Shows a message. Only one such box is open at a time. What was to follow the previous one still follows, because the game may be
-    /// waiting for it.
+    /// Shows a message. Only one such box is open at a time. If a new one replaces another, the actions of the old one that run after any
+    /// answer are passed on, because the game may be waiting for them.
     /// </summary>
     public UIMessageBoxOK? ShowMessagePopup(string message, string buttonText = "", Action? onConfirmCallback = null,
         bool isCloseButton = false, bool bigSize = false)

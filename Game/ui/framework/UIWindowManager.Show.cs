@@ -19,12 +19,12 @@ public sealed partial class UIWindowManager
             (before.IsHideWhenClosing, before.Object.Name) = (false, "");
         if (CEngine.ShowPrefabUI(home, name, path, setactive: true) is not { } placed)
         {
-            Log.Error($"There is no window {path}{name}.");
+            Log.Error($"There is no template {path}{name} for a window.");
             return null;
         }
         if (placed.Get<UIWindowBase>() is not { } window)
         {
-            Log.Error($"{name} has no window.");
+            Log.Error($"The template {path}{name} has no {nameof(UIWindowBase)}.");
             placed.Destroy();
             return null;
         }

@@ -80,7 +80,7 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
         UIPopupBase? question = GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).LastPopup; // above everything else
         if (question is null && (CInGameDramaStarter.Instance is { IsShown: true } || Quests.OnBackButton())) return;
         bool isHeldBack = UIManager.Instance is not { EnableBackButtonClose: true, IsUITouchBlock: false };
-        // it lies above everything that blocks input, and doesn't change that
+        // the question about quitting lies above everything that blocks input, and leaves the blocks in place
         if (isHeldBack && question is not UIPopupQuit { Alpha: 1f }) return;
         Pointers.Select(null); // ends text input, like a click outside of the field
         if (TouchBackButtonClose(true) || Topbar?.OnTouchBackButton() == false || CurrentMenuBase?.OnTouchBackButton() == false) return;
@@ -104,7 +104,7 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
 
     public UIRect GetMainVariableRectTransform() => (UIRect)GetRoot(UIWindowBase.EnumUIWindowType.menu).Parent!;
 
-    /// <summary>The opacity of all menus. Blurring hides them behind its picture.</summary>
+    /// <summary>The opacity of all menus; 0 while a blurred picture replaces them.</summary>
     public float MenuRootAlpha { get => menuRootCanvasGroup.Alpha; set => ShowMenus(menuAlpha with { BehindPopups = value }); }
 
     /// <summary>

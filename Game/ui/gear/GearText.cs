@@ -46,7 +46,7 @@ static class GearText
         _ => CTextData.GetTextFormat("GEAR_CARDS_RETURN", cards.Count),
     };
 
-    /// <summary>Asks before gear is taken apart. The question ends just above the list of what the player will get.</summary>
+    /// <summary>Puts a note about returned cards before a question, which ends just above the list of what the player will get.</summary>
     public static string GetQuestion(IEnumerable<ServerItemData> gear, string question) =>
         GetKeptCardsText(gear) is { Length: > 0 } cards ? $"{cards}\n{question}" : question;
 

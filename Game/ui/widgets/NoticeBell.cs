@@ -35,6 +35,7 @@ public sealed class NoticeBell : Component
 /// <summary>The subjects of notifications.</summary>
 public enum eNOTICE_CALL
 {
+    /// <summary>Hours in which some rounds pay more.</summary>
     PAY,
     DOME,
     TRICKS,

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Raised when the player touches anything else.</summary>
+/// <summary>Calls a function when the player touches anything else.</summary>
 public sealed class UIDeselectHandler : Component, ISelected
 {
     public Action? DeselectCallback { get; set; }

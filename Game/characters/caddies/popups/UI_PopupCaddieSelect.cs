@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Chooses the golfer that a caddie walks with. A second touch on the same one lets it rest.</summary>
+/// <summary>Chooses the golfer that a caddie walks with. Touching the current one again separates them.</summary>
 public sealed class UI_PopupCaddieSelect : UICaddiePopup
 {
     const float SlotWidth = 172f, Margins = 44f;

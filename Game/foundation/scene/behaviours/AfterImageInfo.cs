@@ -5,7 +5,7 @@ public sealed class AfterImageInfo : Component
 {
     public bool isOn = true;
 
-    /// <summary>How many are seen at once at most.</summary>
+    /// <summary>The largest number of images that are visible at once.</summary>
     public int maxDrawCount = 20;
 
     /// <summary>Seconds in which an image fades from its first colour to the last.</summary>

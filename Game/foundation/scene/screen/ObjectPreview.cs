@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Shows a 3D object in a window, filmed by its own camera far away from everything else.</summary>
+/// <summary>Shows a 3D object in a window, rendered by its own camera far away from everything else.</summary>
 static class ObjectPreview
 {
     const float Depth = -260f, MaxPixelsPerUnit = 2f;
 
-    /// <summary>The object is lit from this many degrees to the side, wherever the sun stands.</summary>
+    /// <summary>The object is lit from this many degrees to the side, wherever the sun is.</summary>
     const float LightAngle = 35f;
 
-    /// <param name="name">The texture's name: two films of the same name show the same.</param>
+    /// <param name="name">The texture's name. Previews with the same name show the same.</param>
     public static void Start(Transform thing, Camera eye, TextureImage picture, string name)
     {
         thing.Position = new Vector3(0f, Depth, 0f);

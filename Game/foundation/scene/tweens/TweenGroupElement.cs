@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A group's role in a set: a step of the sequence, or an animation beside it.</summary>
+/// <summary>A group's role in a set: a step of the sequence, or an animation that runs in parallel.</summary>
 [TemplateRecord]
 public sealed class TweenGroupElement
 {

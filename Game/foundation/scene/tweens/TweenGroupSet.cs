@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Groups that play one after the other, each for its own duration, while others play beside them.</summary>
+/// <summary>Groups that play one after the other, each for its own duration, while others play in parallel.</summary>
 [TemplateRecord]
 public sealed class TweenGroupSet
 {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How a stop on the way up stands.</summary>
+/// <summary>Whether a stop on the way up is finished, the next one, or still locked.</summary>
 public enum STAGE_STATE
 {
     NONE,

@@ -5,7 +5,7 @@ public sealed class TriModeControl(TriModeControlData data)
 {
     DateTime? start;
 
-    /// <summary>Counted from 1; 0 until the server has told.</summary>
+    /// <summary>Counted from 1; 0 until the server has sent it.</summary>
     public int CurrentWeek { get; private set; }
 
     public int CurrentSeasonGroupID { get; private set; }
@@ -35,7 +35,7 @@ public sealed class TriModeControl(TriModeControlData data)
         }
     }
 
-    /// <summary>Until the week's next state.</summary>
+    /// <summary>The time until the week's next state.</summary>
     public TimeSpan GetRemaintime() => Phase.Left;
 
     public MODE_STATE CheckCurrentState() => Phase.State;

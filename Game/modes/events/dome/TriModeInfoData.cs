@@ -10,7 +10,7 @@ public sealed class TriModeInfoData
 
     [ExcelKey("QUEST_ID")] public int playQuestIndex;
 
-    /// <summary>The points that it brings on the campus.</summary>
+    /// <summary>The campus points for finishing it.</summary>
     [ExcelKey("TP_NCOUNT")] public int tpPoint;
 
     /// <summary>Whether the prize is shown on the map.</summary>

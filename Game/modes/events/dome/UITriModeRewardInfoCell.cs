@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What one stop brings the first time.</summary>
+/// <summary>The rewards for finishing one stop for the first time.</summary>
 public sealed class UITriModeRewardInfoCell : InfinityCell<TriModeInfoData>
 {
     public Q4Text stageNameText;

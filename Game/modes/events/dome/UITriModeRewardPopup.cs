@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What the whole way up brings, stop by stop.</summary>
+/// <summary>Lists the rewards of the whole way up, stop by stop.</summary>
 public sealed class UITriModeRewardPopup : UIPopupBase
 {
     public InfinityScrollView m_List;

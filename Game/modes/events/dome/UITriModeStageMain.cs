@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The week's way up to the Glass Dome. The next stop stands in the middle, with a panel that says what it asks for.</summary>
+/// <summary>The week's way up to the Glass Dome. The next stop stands in the middle, with a panel about its mission.</summary>
 public sealed class UITriModeStageMain : UIMenuBase
 {
     const float Glide = 6f;
@@ -68,7 +68,7 @@ public sealed class UITriModeStageMain : UIMenuBase
         for (int i = 0; i < m_Lines.Length; i++) m_Lines[i].Active = clearedStage > i;
     }
 
-    /// <summary>What comes next; nothing when the way is done.</summary>
+    /// <summary>Shows the next stop's mission and rewards; nothing once all stops are finished.</summary>
     void ShowNext(TriModeInfoData? stage)
     {
         m_Next.Active = stage is not null;
@@ -98,7 +98,7 @@ public sealed class UITriModeStageMain : UIMenuBase
         if (!isOver && clock.Ticks()) CheckTime();
     }
 
-    /// <summary>If the week ends while the menu is open, the player is told and leaves it.</summary>
+    /// <summary>If the week ends while the menu is open, a message tells the player, who then leaves it.</summary>
     void CheckTime()
     {
         cycleRemainTimeText.text = TimeManager.GetRemainTimeString(Dome.GetRemaintime(), eTIME_FORMAT.MODE_COMMON);

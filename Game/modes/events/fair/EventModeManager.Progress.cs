@@ -27,7 +27,7 @@ public sealed partial class EventModeManager
     /// <summary>The highest game that is done at the chosen fair; 0 for none.</summary>
     public int GetLastClearStageIndex() => progress.GetValueOrDefault(CurrentEvent)?.clearedStage ?? 0;
 
-    /// <summary>Whether a task was done before.</summary>
+    /// <summary>Whether a task of the selected fair has been finished before.</summary>
     public bool GetClearedStage(int playQuestId) =>
         GetCurStageTableList().FirstOrDefault(stage => stage.play_quest_id == playQuestId) is { } stage
             && stage.stage <= GetLastClearStageIndex();
@@ -57,7 +57,7 @@ public sealed partial class EventModeManager
         Changes.Mark();
     }
 
-    /// <summary>A game of the chosen fair begins. False if none is picked.</summary>
+    /// <summary>Saves the selected game at the start of its round. False if none is selected.</summary>
     public bool SaveLocalData()
     {
         if (CurrentTable is not { } fair || CurrentStageTable is not { } stage) return false;

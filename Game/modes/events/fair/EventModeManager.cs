@@ -35,7 +35,7 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
         stages = BinaryParser.StartLoadData<EventModeStageTable>("EVENT_MODE_STAGE_TABLE_data").ToLookup(static stage => stage.event_id);
     }
 
-    /// <summary>Those that aren't over. Guests own no tokens, so they see none.</summary>
+    /// <summary>The fairs that aren't over. Guests own no tokens, so they see none.</summary>
     public IReadOnlyList<EventModeScheduleTable> GetShown() =>
         Login.teamName == "" ? [] : [.. GetScheduleTableList.Where(static fair => fair.GetState(Now) != eEVENTMODE_STATE.CLOSE)];
 
@@ -93,11 +93,11 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
 
     public IReadOnlyList<EventModeShopTable> GetCurShopTableList() => [.. goods[CurrentRule(eEVENTMODE_MENU_TYPE.SHOP)?.event_id ?? 0]];
 
-    /// <summary>What is on the stall.</summary>
+    /// <summary>The goods on the stall.</summary>
     public IReadOnlyList<CCashShopItemData> GetGoods() =>
         [.. GetCurShopTableList().Select(static offer => CCashShop.Instance.GetItem(offer.shop_id)).OfType<CCashShopItemData>()];
 
-    /// <summary>What the stall takes: the kinds of token, each once.</summary>
+    /// <summary>The kinds of token that the stall accepts, each once.</summary>
     public IReadOnlyList<int> GetTokens() =>
         [.. GetGoods().Select(static offer => offer.m_needId).Where(static token => token > 0).Distinct()];
 

@@ -1,8 +1,8 @@
 namespace Q4;
 
 /// <summary>
-/// The tickets of the fairs. The server sends their number when the last one arrived; later ones are calculated on request, without a
-/// timer.
+/// The tickets of the fairs. The server sends how many there were when the last one arrived; later ones are calculated on request, without
+/// a timer.
 /// </summary>
 public sealed class EventModeTicketMgr : Singleton<EventModeTicketMgr>
 {
@@ -17,7 +17,7 @@ public sealed class EventModeTicketMgr : Singleton<EventModeTicketMgr>
 
     public int GetMaxTicketCount(int id) => Fairs.GetTickeInfo(id)?.charge_max ?? 0;
 
-    /// <summary>If the server hasn't sent a number, the player has all of them.</summary>
+    /// <summary>If the server hasn't sent a number, the player has the maximum.</summary>
     public int GetTicketCount(int id)
     {
         if (Fairs.GetTickeInfo(id) is not { } row) return 0;
@@ -42,7 +42,7 @@ public sealed class EventModeTicketMgr : Singleton<EventModeTicketMgr>
         if (tickets.TryGetValue(id, out EVENT_MODE_TICKET_FULL_INFO? info)) SetTicketCount(id, info.cnt + count);
     }
 
-    /// <summary>Until the next one comes.</summary>
+    /// <summary>The time until the next ticket arrives.</summary>
     public TimeSpan GetRemainTime(int id)
     {
         if (Fairs.GetTickeInfo(id) is not { charge_time: > 0 } row || !tickets.TryGetValue(id, out EVENT_MODE_TICKET_FULL_INFO? info))
@@ -51,7 +51,7 @@ public sealed class EventModeTicketMgr : Singleton<EventModeTicketMgr>
         return TimeSpan.FromSeconds(wait - (int)(Math.Max(Since(info).TotalSeconds, 0.0) % wait));
     }
 
-    /// <summary>Negative if the last one has already arrived; MinValue if none was missing.</summary>
+    /// <summary>The time until the last missing ticket arrives. Negative if it already has; MinValue if none was missing.</summary>
     public TimeSpan GetTimeUntilFull(int id) =>
         Fairs.GetTickeInfo(id) is { } row && tickets.TryGetValue(id, out EVENT_MODE_TICKET_FULL_INFO? info) && info.cnt < row.charge_max
             ? TimeSpan.FromMinutes((row.charge_max - info.cnt) * row.charge_time) - Since(info) : TimeSpan.MinValue;

@@ -8,7 +8,7 @@ public sealed class EventModeTicketTable
     /// <summary>The highest number that arrives automatically.</summary>
     [ExcelKey("CHARGE_MAX")] public int charge_max;
 
-    /// <summary>Minutes for each.</summary>
+    /// <summary>The minutes until the next one arrives.</summary>
     [ExcelKey("CHARGE_TIME")] public int charge_time;
 
     [ExcelKey("NAME")] public string name = "";

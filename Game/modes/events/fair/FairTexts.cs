@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>What all screens of a fair tell.</summary>
+/// <summary>Shows what all screens of a fair have in common: its time and the player's tokens.</summary>
 static class FairTexts
 {
-    /// <summary>How long it stays. One that is there all year doesn't count its days.</summary>
+    /// <summary>Shows how long the fair stays. If it stays all year, its remaining days aren't counted.</summary>
     public static void ShowTime(Q4Text date, Q4Text left)
     {
         if (Fairs.CurrentTable is not { } fair) return;
@@ -16,7 +16,7 @@ static class FairTexts
         left.text = fair.RemainTimeString(eTIME_FORMAT.MODE_COMMON);
     }
 
-    /// <summary>How many of its tokens the player has. Where there is one kind only, the second one's place is hidden.</summary>
+    /// <summary>Shows how many of its tokens the player has. If there is only one kind, the place for the second kind is hidden.</summary>
     public static void ShowTokens(Image icon, Q4Text count, Image secondIcon, Q4Text secondCount)
     {
         IReadOnlyList<int> tokens = Fairs.GetTokens();

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The fair's stall: tokens for goods.</summary>
 public sealed class UI_EventModeShop : UIPopupBase
 {
-    /// <summary>Its stall is the first that players see.</summary>
+    /// <summary>The fair whose stall players see first, and where it is explained.</summary>
     const int GuidedFair = 100;
 
     public InfinityScrollView m_ScrollView;

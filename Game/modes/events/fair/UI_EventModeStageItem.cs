@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One of a fair's games: done, the next one, or still closed. When the fair comes to its end, all of them close.</summary>
+/// <summary>One of a fair's games: done, the next one, or still closed. When the fair ends, all of them close.</summary>
 public sealed class UI_EventModeStageItem : InfinityCell<EventModeStageTable>
 {
     public Image image;
@@ -31,7 +31,7 @@ public sealed class UI_EventModeStageItem : InfinityCell<EventModeStageTable>
         SetReward(quest, isDone);
     }
 
-    /// <summary>What the first time brings, as long as there is one.</summary>
+    /// <summary>Shows the reward for the first time, until the game has been finished.</summary>
     void SetReward(PlayQuestInfoData? quest, bool isDone)
     {
         PlayQuestRewardData? reward = quest?.GetFirstRewardDatas().FirstOrDefault() ?? quest?.GetRewardDatas().FirstOrDefault();

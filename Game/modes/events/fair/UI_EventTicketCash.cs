@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Counts the tickets of the chosen fair, and the time until the next one comes.</summary>
+/// <summary>Counts the tickets of the chosen fair, and shows the time until the next one arrives.</summary>
 public sealed class UI_EventTicketCash : Component
 {
     public Image m_Icon;

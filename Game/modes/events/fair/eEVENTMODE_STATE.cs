@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How far a fair is. While it is being taken down, its stall still swaps tokens.</summary>
+/// <summary>The phases of a fair. In CLOSE_READY its games are closed, but its stall still accepts tokens.</summary>
 public enum eEVENTMODE_STATE
 {
     OPEN_READY,

@@ -45,7 +45,7 @@ public sealed partial class LearningModeManager
 
     public bool IsLevelOpen(LearningModeTable trick, LearningModeGameTable level) => GetLearningModeInfo(trick).modeLevel >= level.level;
 
-    /// <summary>How long it is still open, or when it opens.</summary>
+    /// <summary>How long the trick is still open, or how long until it opens.</summary>
     public string GetTimeText(LearningModeTable trick)
     {
         DateTime now = Now;
@@ -84,7 +84,7 @@ public sealed partial class LearningModeManager
         return false;
     }
 
-    /// <summary>The player looks at all open tricks. Tricks that open later still count as new.</summary>
+    /// <summary>Called when the player looks at all open tricks. Tricks that open later still count as new.</summary>
     public void ClearTicker()
     {
         DateTime now = Now;

@@ -8,7 +8,7 @@ public sealed partial class LearningModeManager
     /// <summary>The skill that may be used with each ball of the current near-pin round. It is one of the hole's skills.</summary>
     public SKILL NearPinSkill { get; private set; } = SKILL.NONE;
 
-    /// <summary>When the time of the running round is over.</summary>
+    /// <summary>When the trick of the current round closes.</summary>
     DateTime roundEnd = DateTime.MaxValue;
 
     /// <summary>Selects a level, with the stage of the current period.</summary>
@@ -33,7 +33,7 @@ public sealed partial class LearningModeManager
         Tasks.GetPlayInfoData(QuestOf(trick, level)) is { } quest
             ? CStageData.Instance.GetStage(quest.stageIndex) : null;
 
-    /// <summary>The round of the chosen level begins.</summary>
+    /// <summary>Saves the selected level at the start of its round.</summary>
     public bool SaveLocalData() => Saves.Save(LEARNING_LOCALDATA, new LearningModeLocalData
     {
         m_GameTableGroup = CurrentModeTable?.gameGroup ?? 0, m_GameTablelevel = CurrentGameTable?.level ?? 0, End = roundEnd,
@@ -52,7 +52,7 @@ public sealed partial class LearningModeManager
         return CurrentGameTable is not null;
     }
 
-    /// <summary>The trick has closed while the player was at it.</summary>
+    /// <summary>Whether the trick has closed while the player was at it.</summary>
     public bool IsCurrentModeEnd() => roundEnd < Now;
 
     /// <summary>Whether the player has passed some holes, but not all, and has another try.</summary>

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>Tries: there are a few each time that a trick opens, and some more for money.</content>
 public sealed partial class LearningModeManager
 {
-    /// <summary>Why the chosen level can't be played now, or null.</summary>
+    /// <summary>The reason why the level can't be played now; null if it can.</summary>
     public string? GetRefusal(LearningModeTable trick, LearningModeGameTable level)
     {
         if (!IsOpen(trick)) return GetTimeText(trick);
@@ -38,7 +38,7 @@ public sealed partial class LearningModeManager
     /// <summary>The tries left for the current trick, including the one in use.</summary>
     int TriesLeft => CurrentModeTable is { } trick ? GetLearningModeInfo(trick).currentEntryCnt : 0;
 
-    /// <summary>The server has sold more tries.</summary>
+    /// <summary>Updates the tries after the server has sold some.</summary>
     public void AddEntries(long group, byte left)
     {
         if (!m_LearningModeInfos.TryGetValue(group, out LEARNING_MODE_INFO? info)) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A level of a trick: its best grade and the way to it, or what opens it.</summary>
+/// <summary>A level of a trick: the player's best grade and the start button, or what opens the level.</summary>
 public sealed class UILearningModeGameCellView : Component
 {
     public Q4Text m_Grade;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A level of a trick before it starts: what it asks for, and what each grade brings.</summary>
+/// <summary>A level of a trick before it starts: its target, and the rewards for each grade.</summary>
 public sealed class UI_PlayQuestMainPopup : TaskPreviewPopup
 {
     public Q4Text stageName;
@@ -39,7 +39,7 @@ public sealed class UI_PlayQuestMainPopup : TaskPreviewPopup
         SetUI();
     }
 
-    /// <summary>Tries were bought.</summary>
+    /// <summary>Shows how many tries are left, also after more were bought.</summary>
     public void SetUI() => tickets.text =
         CTextData.GetTextFormat("LEARNING_MODE_013", Tricks.GetLearningModeInfo(Trick).currentEntryCnt, Trick.enterResetCount);
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What one grade of a level asks for and brings, each time and for the first time.</summary>
+/// <summary>One grade of a level: the required result, the rewards each time, and the reward for the first time.</summary>
 public sealed class UI_PlayQuest_LearningRewardCell : Component
 {
     public SceneObject[] m_Stars;

@@ -41,7 +41,7 @@ public sealed partial class MinigameManager
             }
             : null;
 
-    /// <summary>After a season that the player has seen, a window shows once the player's place and its prize.</summary>
+    /// <summary>After a season that the player has seen, a window shows the player's place and prize, once.</summary>
     public void ShowLastSeasonResult()
     {
         string key = ServerFolder.KeyOf($"MINIGAME_SEASON_{Login.playerID}");
@@ -69,6 +69,6 @@ public sealed partial class MinigameManager
     public bool IsTop5(float distanceRecord) =>
         distanceRecord == 0f || m_minigameRankList.Exists(entry => entry.bestScore / 1000f > distanceRecord);
 
-    /// <summary>0 for none.</summary>
+    /// <summary>The player's own rank; 0 for none.</summary>
     public uint GetCurrentMyRank() => m_minigameRankList.FindLast(static entry => entry.myPlayer)?.rank ?? 0;
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A place at the end of a season, and what it brings.</summary>
+/// <summary>A place at the end of a season, and its prize.</summary>
 public sealed class UIMinigamePlacePrize : Component
 {
     public Lettering m_Place;

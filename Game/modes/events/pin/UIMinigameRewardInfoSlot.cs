@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>How near three balls must come together, and what that brings.</summary>
+/// <summary>A prize, and the total distance to the pin that three balls may have for it.</summary>
 public sealed class UIMinigameRewardInfoSlot : Component
 {
-    /// <summary>A prize with a larger distance is given to everybody.</summary>
+    /// <summary>Everybody gets a prize whose maximum distance is larger than this.</summary>
     const float Anywhere = 1000f;
 
     public Q4Text m_textRecordRangeMax;

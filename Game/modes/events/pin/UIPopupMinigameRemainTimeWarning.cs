@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Says before a round near the pin that it may come too late for the season.</summary>
+/// <summary>Warns before a near-pin round that it may end too late for the season.</summary>
 public sealed class UIPopupMinigameRemainTimeWarning : UIPopupBase
 {
     Action onClick;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Asks before a round near the pin is paid.</summary>
+/// <summary>Asks for confirmation before the player pays for a near-pin round.</summary>
 public sealed class UIPopupMinigameSpendCurrencyWarning : UIPopupBase
 {
     public Image m_imgRewardIcon;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Plumefrolic;
 
-/// <content>What the tasks of fairs and of the weekly challenge pay beside the round itself.</content>
+/// <content>Rewards for the tasks of fairs and of the weekly challenge, in addition to those of the round itself.</content>
 public sealed partial class CNetwork
 {
     /// <summary>The running round's result, while there is one to show rewards on.</summary>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How the panel of missions stands when a mode's round begins.</summary>
+/// <summary>Whether the panel of missions is open when a mode's round begins.</summary>
 public sealed class PlayQuestInGameSettings
 {
     [ExcelKey("MODE_ID")] public ePLAY_QUEST_MODE modeID;

@@ -25,7 +25,7 @@ public sealed partial class PlayQuestManager
     public bool CostsTickets(eSINGLE_GAME_MODE mode) => CurrentPlayQuest.CostsTickets
         && !(mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI && IsCleared(CurrentPlayQuest.questIndex, mode));
 
-    /// <summary>The player can pay for another try.</summary>
+    /// <summary>Whether the player can pay for another try.</summary>
     public bool HasTickets(eSINGLE_GAME_MODE mode) => !CostsTickets(mode) || CurrentPlayQuest.Price.IsAffordable;
 
     /// <summary>
@@ -60,7 +60,7 @@ public sealed partial class PlayQuestManager
         return Network.StartPlayQuest(quest, mode);
     }
 
-    /// <summary>Whether the bag holds what a task may bring. Tricks pay no gear.</summary>
+    /// <summary>Whether the bag has room for the task's rewards. Tricks pay no gear.</summary>
     public static bool HasRoomFor(eSINGLE_GAME_MODE mode) =>
         mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING || !Bag.IsFullGearInventory();
 

@@ -70,7 +70,7 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
         SpecialRules.ResetSpecialRule();
     }
 
-    /// <summary>Only called for a round that was requested, not for a task that is just viewed: another round may still be saved.</summary>
+    /// <summary>Only called for requested rounds, not for a task that is just viewed: another round's data may still be saved.</summary>
     public bool SaveLocalData()
     {
         RoundMissions.SaveLocalData();

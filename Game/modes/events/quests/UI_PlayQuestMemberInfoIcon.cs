@@ -8,7 +8,7 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDrag, I
     public Image imgCharacter;
     public Q4Text characterDistanceText;
 
-    /// <summary>When the golfer's turn is, where that counts.</summary>
+    /// <summary>The golfer's place in the order of play, where that counts.</summary>
     [Optional] public SceneObject? m_Order;
     [Optional] public Q4Text? m_OrderText;
     public Color m_Enough;

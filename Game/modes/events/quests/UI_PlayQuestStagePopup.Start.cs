@@ -53,7 +53,7 @@ public sealed partial class UI_PlayQuestStagePopup
         if (TicketOffer is { } offer) Windows.AskToBuy(offer);
     }
 
-    /// <summary>The campus has no room for what the stop would bring.</summary>
+    /// <summary>Whether the campus has no room for the points that the stop would bring.</summary>
     bool WastesPoints => !IsFair && !IsCleared && Dome.GetStageByPlayQuest(quest.questIndex) is { } stop
         && Campus.IsTeamActivityPointFullStack(stop.tpPoint);
 

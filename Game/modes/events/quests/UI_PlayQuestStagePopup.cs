@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A game of a fair, or a stop of the weekly challenge, before it starts: what to do, and what it brings.</summary>
+/// <summary>A game of a fair, or a stop of the weekly challenge, before it starts: its missions, rules and rewards.</summary>
 public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
 {
     public Q4Text questName;

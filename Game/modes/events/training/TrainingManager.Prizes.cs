@@ -14,11 +14,11 @@ public sealed partial class TrainingManager
         foreach ((RewardTotalstar row, STAGE_MODE_CHAPTER_INFO told) in prizes.Zip(courses)) row.rewardReceived = told.receivedStarRewardId;
     }
 
-    /// <summary>The next prize of a course is earned and waits.</summary>
+    /// <summary>Whether the next prize of a course has been earned but not yet claimed.</summary>
     public static bool HasPrize(RewardTotalstar course) => course.rewardReceived < course.rewardCount.Length
         && CheckStarInCourse(course.group - GROUP_HEADER) >= course.rewardCount[course.rewardReceived];
 
-    /// <summary>Asks for a course's next prize.</summary>
+    /// <summary>Claims a course's next prize.</summary>
     public SentRequest TakePrize(RewardTotalstar course) =>
         Network.GAME_REQ_STAGE_MODE_STAR_REWARD(prizes.IndexOf(course), course.rewardReceived + 1);
 }

@@ -7,7 +7,7 @@ public sealed class UI_Training : UIMenuBase
     public UIRect m_TeeRow;
     public UIRect m_StageParent;
 
-    /// <summary>What the course's stars bring.</summary>
+    /// <summary>The prizes for the course's stars.</summary>
     public UIRect m_Prizes;
 
     public int SelectedCourse { get; private set; }

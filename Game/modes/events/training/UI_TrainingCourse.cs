@@ -13,7 +13,7 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
     public Q4Text m_PriceText;
     public Q4Text m_DownloadingText;
 
-    /// <summary>The player's grade plays its matches there.</summary>
+    /// <summary>Shown if matches of the player's grade are played on this course.</summary>
     public SceneObject m_IsCurrentGradeObject;
     public Image m_Grade;
 

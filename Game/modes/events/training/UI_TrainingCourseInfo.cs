@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A course that can be trained on from now on.</summary>
+/// <summary>A newly opened training course.</summary>
 public sealed class UI_TrainingCourseInfo : Component
 {
     public Image mCourseImage;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A round of training before it starts: its tasks, its holes, and who goes.</summary>
+/// <summary>A training round before it starts: its tasks, its holes and its golfers.</summary>
 public sealed class UI_TrainingDialog : RoundPreviewPopup
 {
     public Q4Text actName;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A prize for the stars of a course: taken, earned, or still some stars away.</summary>
+/// <summary>A prize for the stars of a course: collected, earned, or still some stars away.</summary>
 public sealed class UI_TrainingRewardItem : Component
 {
     public Q4Text m_starNeeded;

@@ -10,14 +10,14 @@ public sealed class UI_TrainingTee : Component
     public Q4Text m_TeeText;
     public Q4Text m_TeeStarText;
 
-    /// <summary>The player's grade plays its matches from there.</summary>
+    /// <summary>Shown if matches of the player's grade are played from this tee.</summary>
     public SceneObject m_IsCurrentGradeObject;
     public Image m_Grade;
     public Color m_OnInk;
     public Color m_OffInk;
 
     /// <summary>
-    /// The text colour of a tee without any stars left. The selected tee has a bright background, on which this colour would be unreadable.
+    /// The text colour of a tee whose stars have all been earned. On the bright background of the selected tee, it would be unreadable.
     /// </summary>
     public Color m_FullInk;
 

@@ -40,7 +40,7 @@ static class TeamMatchOpponents
         userInfo.dicEnemyPlayDeckInfo[charType] = CharacterSlotManager.ConvertDeckInfo(profile);
     }
 
-    /// <summary>Asks for several golfers of a team.</summary>
+    /// <summary>Requests the data of several golfers of a team.</summary>
     /// <param name="done">Called with true if the data of any golfer is missing.</param>
     public static void RequestCharacterProfile(TeamMatchUserInfo team, IEnumerable<eCHAR_TYPE> golfers, Action<bool> done)
     {

@@ -7,7 +7,7 @@ public sealed class UIStatWeb : Component
 {
     const int Corners = 5;
 
-    /// <summary>How far the web's outermost thread lies from its middle, as a share of the picture.</summary>
+    /// <summary>The distance from the web's centre to its outermost thread, as a fraction of the picture's size.</summary>
     const float Reach = 0.433f;
 
     static readonly Vector2 Middle = new(0.5f, 0.517f);

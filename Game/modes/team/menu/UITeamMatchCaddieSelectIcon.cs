@@ -8,7 +8,7 @@ public sealed class UITeamMatchCaddieSelectIcon : Component
     public Q4Text m_caddieLevel;
     public Q4Text m_caddieAbilityText;
 
-    /// <summary>Which share of its abilities it gives to the team.</summary>
+    /// <summary>The percentage of the caddie's abilities that the team gets.</summary>
     public Q4Text m_caddieLevelEffect;
     public SceneObject m_caddieSeasonIcon;
     public SceneObject m_caddieLock;

@@ -37,7 +37,7 @@ public sealed class UITeamMatchComparePopup : UIPopupBase
         Windows.GetMenu<UITeamMatchMain>()?.RefreshOverall(targetUserInfo);
     }
 
-    /// <returns>How strong they are together.</returns>
+    /// <returns>The team's total strength.</returns>
     static int ShowTeam<T>(UIRect column, T[] golfers, Action<UITeamMatchCompareCharacterInfoCell, T> show)
     {
         List<UITeamMatchCompareCharacterInfoCell> cells =

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The head of a team: its player, grade, clan and strength.</summary>
+/// <summary>The header of a team: its player, grade, clan and strength.</summary>
 public sealed class UITeamMatchCompareUserInfo : Component, IRefreshable
 {
     public Image m_teamMatchGradeMark;

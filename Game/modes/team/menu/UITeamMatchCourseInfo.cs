@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All courses of team matches, and who feels at home on each this season.</summary>
+/// <summary>All courses of team matches, with the golfer who has a home bonus on each this season.</summary>
 public sealed class UITeamMatchCourseInfo : UIPopupBase
 {
     public UIRect mCourseIconRoot;

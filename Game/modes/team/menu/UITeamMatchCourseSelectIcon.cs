@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A course of team matches: who feels at home there, whether it can be played, and whether the player leaves it out.</summary>
+/// <summary>A course of team matches: its golfer with a home bonus, whether it can be played, and whether it is excluded.</summary>
 public sealed class UITeamMatchCourseSelectIcon : Component
 {
     public Image m_courseIcon;

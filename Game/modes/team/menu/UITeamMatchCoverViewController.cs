@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A ring that turns by itself: the courses, each with the golfer that feels at home there, or the caddies, and by how much each helps.
+/// A ring of cards that turns by itself: the courses, each with the golfer who has a home bonus there, or the caddies with their bonus.
 /// </summary>
 public sealed class UITeamMatchCoverViewController : Component
 {
@@ -17,8 +17,8 @@ public sealed class UITeamMatchCoverViewController : Component
     public CoverViewContentType m_contentType = CoverViewContentType.COURSE;
 
     /// <param name="Picture">A full path.</param>
-    /// <param name="Home">Who feels at home on the course; NONE for a caddie.</param>
-    /// <param name="Percent">How much better the golfer is there, or which share of its abilities the caddie gives.</param>
+    /// <param name="Home">The golfer with a home bonus on the course; NONE for a caddie.</param>
+    /// <param name="Percent">The golfer's home bonus, or the part of its abilities that the caddie gives to the team.</param>
     public sealed record CoverViewData(string Picture, string Title, eCHAR_TYPE Home, float Percent);
 
     /// <summary>Shows the content of the current season.</summary>

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Who defends the team while its player is away: three golfers each for long, middle and short holes. Nobody gets tired of it.
+/// Who defends the team while its player is away: three golfers each for long, middle and short holes. It costs no stamina.
 /// </summary>
 public sealed class UITeamMatchDefensePopup : UIPopupBase
 {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The rest between two seasons: counts down to the next one, and goes there.</summary>
+/// <summary>The break between two seasons: counts down to the next one, and then opens its menu.</summary>
 public sealed class UITeamMatchFinish : UIMenuBase
 {
     /// <summary>Days, hours, minutes, seconds.</summary>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The buttons round the team: who defends, tickets, and all there is to read.</content>
+/// <content>The buttons round the team: the defence, tickets, and windows with information.</content>
 public sealed partial class UITeamMatchMain
 {
     public void OnClickBuffCourseInfo() => Windows.ShowPopupTeamMatchCourseInfo();

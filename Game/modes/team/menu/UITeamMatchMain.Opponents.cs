@@ -92,7 +92,7 @@ public sealed partial class UITeamMatchMain
             ?? new PLAY_DECK_INFO { charType = team.firstCharacter });
     }
 
-    /// <summary>The team's data has been loaded completely, so its real strength is known.</summary>
+    /// <summary>Called when a team's data has been loaded completely, so that its real strength is known.</summary>
     public void RefreshOverall(TeamMatchUserInfo userInfo)
     {
         foreach (UITeamMatchMainUser cell in cells)

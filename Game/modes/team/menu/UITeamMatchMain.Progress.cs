@@ -15,7 +15,7 @@ public sealed partial class UITeamMatchMain
     public Image m_endGradeIcon;
     public UIRect m_marks;
 
-    /// <summary>Where the player is.</summary>
+    /// <summary>Marks the player's points on the track.</summary>
     public UIRect m_myMark;
 
     public void SetProgressGauge()

@@ -81,7 +81,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         Windows.ShowPopupTeamMatchDirection(eTEAMMATCH_DIRECTION.SEASON_OPEN);
     }
 
-    /// <summary>Points and place may have changed.</summary>
+    /// <summary>Updates the player's points and place.</summary>
     public void InPageRefreshMyInfo()
     {
         InitMyInfo();

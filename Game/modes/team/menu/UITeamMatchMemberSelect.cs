@@ -13,7 +13,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
     public Image m_courseIcon;
     public Q4Text m_courseName;
 
-    /// <summary>Who feels at home there, in either team, and how much better that golfer is.</summary>
+    /// <summary>The golfer with a home bonus on the course, in either team, and the bonus.</summary>
     public SceneObject m_courseHome;
     public Image m_courseBuffChar;
     public Q4Text m_courseBuff;
@@ -92,7 +92,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         return places;
     }
 
-    /// <summary>Answers arrive in the order of the requests, so the caddie's data is there before the golfers'.</summary>
+    /// <summary>Requests the opponent's caddie and golfers. Answers arrive in order, so the caddie's data is there first.</summary>
     void AskForOpponent()
     {
         isOpponentReady = false;
@@ -138,7 +138,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         CheckMemberSet();
     }
 
-    /// <summary>Shows the lineup as it is now, and all that it gives to its golfers.</summary>
+    /// <summary>Shows the current lineup, and the golfers' stamina and bonuses.</summary>
     void CheckMemberSet()
     {
         for (int hole = 0; hole < m_myDeployDeck.Count; hole++) m_myDeployDeck[hole].Init(mine.Deck[hole]);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A golfer who can be sent out: its stats with all that helps it, and how much strength it has left.</summary>
+/// <summary>A golfer who can be put into the lineup, with stats, bonuses and remaining stamina.</summary>
 public sealed class UITeamMatchMemberSelectCharacter : Component
 {
     public Image m_characterIcon;
@@ -21,7 +21,7 @@ public sealed class UITeamMatchMemberSelectCharacter : Component
     /// <summary>Without bonuses, in tenths of a point.</summary>
     public IReadOnlyList<int> Stats { get; private set; } = [];
 
-    /// <summary>What helps it, in whole points.</summary>
+    /// <summary>The golfer's bonuses, in whole points.</summary>
     public int[] PlayerAbilityBuff { get; private set; } = [];
 
     public int[] PlayerTotalAbility => [.. Stats.Select((stat, i) => stat / CharacterStats.Point + PlayerAbilityBuff[i])];

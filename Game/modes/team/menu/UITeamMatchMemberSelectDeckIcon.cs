@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A hole, and who plays it.</summary>
+/// <summary>A hole with the golfer who plays it.</summary>
 public sealed class UITeamMatchMemberSelectDeckIcon : Component
 {
     public Image m_charIcon;

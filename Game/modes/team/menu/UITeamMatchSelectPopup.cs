@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Gets a match ready: first the course, and when the match has begun, who plays which hole.</summary>
+/// <summary>The preparation of a match: first the choice of its course, and once the match has begun, the lineup for each hole.</summary>
 public sealed class UITeamMatchSelectPopup : UIPopupBase
 {
     public UITeamMatchCourseSelect m_courseSelect;

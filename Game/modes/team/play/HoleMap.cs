@@ -11,7 +11,7 @@ public sealed class HoleMap : Component
     /// <summary>The card in the upper left corner that names the hole.</summary>
     public UIRect m_Card;
 
-    /// <summary>If the tee is higher than this share of the map, the card would cover it and is placed lower.</summary>
+    /// <summary>If the tee is higher than this fraction of the map, the card would cover it and is placed lower.</summary>
     const float MaxTeeHeight = 0.68f, LowerCardHeight = 0.34f;
 
     CameraData view = new();
@@ -24,7 +24,7 @@ public sealed class HoleMap : Component
         Put(m_Card, new Vector2(0f, ToMapPosition(tee).Y > MaxTeeHeight ? LowerCardHeight : 1f));
     }
 
-    /// <summary>The position of a place on the map, as a share of its size from the lower left corner.</summary>
+    /// <summary>The position of a point on the map, as a fraction of its size from the lower left corner.</summary>
     public Vector2 ToMapPosition(Vector3 point)
     {
         Vector3 seen = Vector3.Transform(point - view.m_CameraMatrix.GetPosition(), Quaternion.Inverse(view.m_CameraMatrix.GetRotation()));

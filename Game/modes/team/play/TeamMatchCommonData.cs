@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>How the player likes to watch his matches.</summary>
+/// <summary>The player's settings for watching matches.</summary>
 public sealed class TeamMatchCommonData
 {
     public int m_Speed = 1;

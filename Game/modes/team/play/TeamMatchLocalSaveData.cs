@@ -21,7 +21,7 @@ public sealed class TeamMatchLocalSaveData
     /// <summary>The number of holes that have been shown.</summary>
     public int PlayHoleCount;
 
-    /// <summary>How the player stood when the match began.</summary>
+    /// <summary>The player's points and rank when the match began.</summary>
     public int LadderPoint, Rank;
 
     /// <summary>The player's team, and the other one.</summary>
@@ -31,7 +31,7 @@ public sealed class TeamMatchLocalSaveData
     public List<eCHAR_TYPE> OtherCharDefence = [];
     [ProtoAddedMember(1)] public int SeasonID;
 
-    /// <summary>How a hole ended for the player's team.</summary>
+    /// <summary>The hole's result for the player's team.</summary>
     public eRESULT GetHoleResult(int hole) => BlueData.ShotDatas[hole].Score.CompareTo(RedData.ShotDatas[hole].Score) switch
     {
         < 0 => eRESULT.WINNER,

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Keeps the match that is played on the device, so that it can go on after the game was closed or lost.</summary>
+/// <summary>Saves the current match on the device, so that it can continue after the game was closed or the connection was lost.</summary>
 public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManager>
 {
     const string FILE_NAME = "TEAM_MATCH_SAVE_FILE", TEAMMATCH_COMMON_FILE_NAME = "TEAM_MATCH_COMMON_FILE";
@@ -30,7 +30,7 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
         (m_SaveData, IsPaid) = (null, false);
     }
 
-    /// <summary>Another player logs in, so a simulation that is still running is no longer needed.</summary>
+    /// <summary>Called when another player logs in. A simulation that is still running is no longer needed.</summary>
     public void ResetMemoryData()
     {
         TeamMatches.OnSimulatorStop();
@@ -44,7 +44,7 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
         return SaveData.ContinueType != TeamMatchLocalSaveData.eCONTINUE_TYPE.NONE;
     }
 
-    /// <summary>The opponent and the course have been chosen. From here on the match can be continued.</summary>
+    /// <summary>Called when the opponent and the course have been chosen. From here on the match can be continued.</summary>
     public void SetReady(int stageId, TeamMatchUserInfo opponent)
     {
         m_SaveData = new TeamMatchLocalSaveData
@@ -58,7 +58,7 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
         Save();
     }
 
-    /// <summary>The prepared match never began. A match that was left earlier stays saved.</summary>
+    /// <summary>Called if the prepared match never began. A match that was left earlier stays saved.</summary>
     public void DiscardPreparedMatch()
     {
         Saves.UndoLastSave(FILE_NAME);

@@ -21,12 +21,12 @@ static class TeamMatchPlayWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TEAMMATCH_RESULT",
             new Metadata { { "SIMULATOR_DATA_KEY", match }, { "RESULT", result } });
 
-    /// <param name="season">As the player stood at its end.</param>
+    /// <param name="season">Contains the player's points and rank at its end.</param>
     public static void ShowPopupTeamMatchSeasonResult(this UIWindowManager windows, List<ITEM_INFO> rewardItems, TEAMRANKING_INFO season) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TEAMMATCH_SEASON_RESULT",
             new Metadata { { "SEASON_REWARD_ITEM", rewardItems }, { "SEASON", season } });
 
-    /// <summary>Back to the choice of teams.</summary>
+    /// <summary>Returns to the choice of opponents.</summary>
     public static void LeaveTeamMatch(this UIWindowManager windows)
     {
         TeamMatchModeDataManager.Instance.Clear();

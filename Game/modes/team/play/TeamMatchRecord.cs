@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Q4;
 
-/// <summary>What is kept of a match that is over: who played which hole, and how each ended for both teams.</summary>
+/// <summary>The stored record of a finished match: both teams' golfers and results for each hole.</summary>
 public sealed class TeamMatchRecord
 {
     const string STAGE_KEY = "StageID", BLUE_DECK_KEY = "Blue_Deck", RED_DECK_KEY = "Red_Deck", BLUE_RESULTS_KEY = "Blue_Results",
@@ -63,6 +63,6 @@ public sealed class TeamMatchRecord
 
     static JsonArray Names<T>(IEnumerable<T> values) => [.. values.Select(static value => (JsonNode)$"{value}")];
 
-    /// <summary>Results have several names; these are the ones written.</summary>
+    /// <summary>Each result has several names. These are the ones used in records.</summary>
     static string NameOf(eRESULT result) => result switch { eRESULT.WINNER => "FIRST_", eRESULT.LOSE => "SECOND_", _ => "THIRD_" };
 }

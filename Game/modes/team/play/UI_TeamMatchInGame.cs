@@ -20,7 +20,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
     public Q4Text m_CourseName;
     public Image m_CourseIcon;
 
-    /// <summary>How the player's team stands.</summary>
+    /// <summary>The lead of the player's team.</summary>
     public Lettering m_BlueResult;
     public UI_TeamMatchInGame_Mark[] m_Track;
 

@@ -12,7 +12,7 @@ public sealed class UI_TeamMatchInGame_Ball : Component
     /// <summary>The map extends this far beyond its visible frame. Includes a small margin for the texts.</summary>
     const float Hidden = 26f;
 
-    /// <summary>Places the ball by shares of the map's size, from the lower left corner.</summary>
+    /// <summary>Places the ball by fractions of the map's size, from the lower left corner.</summary>
     public void Put(Vector2 fraction)
     {
         HoleMap.Put(Rect, fraction);

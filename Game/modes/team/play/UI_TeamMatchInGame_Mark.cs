@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How a hole ended for a team.</summary>
+/// <summary>A hole's result for a team.</summary>
 public sealed class UI_TeamMatchInGame_Mark : Component
 {
     public SceneObject m_Won;

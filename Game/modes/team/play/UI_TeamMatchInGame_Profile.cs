@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Whose team it is.</summary>
+/// <summary>The player of a team, with name, picture, grade and points.</summary>
 public sealed class UI_TeamMatchInGame_Profile : Component
 {
     public Q4Text m_NameText;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>How a match went, and what it has brought. Closing it ends the match.</summary>
+/// <summary>The result and the rewards of a match. Closing this window ends the match.</summary>
 public sealed class UI_TeamMatchInGame_Result : UIPopupBase
 {
     public SceneObject m_Win;

@@ -8,7 +8,7 @@ public sealed class TeamMatchBuffCaddie
 
     [ExcelKey("SEASON_CADDIE_ID")] public eCADDIE_TYPE seasonCaddie;
 
-    /// <summary>How much of its stats any other caddie gives.</summary>
+    /// <summary>The fraction of its stats that a caddie gives to the team in other seasons.</summary>
     [ExcelKey("BUFF_VALUE")] public float buff;
 
     [ExcelKey("SEASON_BUFF_VALUE")] public float seasonBuff;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Who feels at home on a stage. The golfers take turns, one a season.</summary>
+/// <summary>The golfers with a home bonus on a stage. They take turns, one a season.</summary>
 public sealed class TeamMatchBuffCourse
 {
     [ExcelKey("STAGE_ID")] public int stageId;

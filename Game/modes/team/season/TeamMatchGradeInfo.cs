@@ -16,7 +16,7 @@ public sealed class TeamMatchGradeInfo
     [ExcelKey("RESET_LP")] public int reset_lp;
     [ExcelKey("STAGE_GROUP")] public int stage_group;
 
-    /// <summary>How many courses a player may leave out.</summary>
+    /// <summary>The number of courses that a player may exclude.</summary>
     [ExcelKey("COURSE_BAN_COUNT")] public int course_ban_count;
 
     [ExcelKey("PAR3_STAMINA")] public int par3_stamina;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How points are won and lost, and how far from the player's own his opponents' may be.</summary>
+/// <summary>How points are won and lost, and how much the points of possible opponents may differ from the player's.</summary>
 public sealed class TeamMatchLP
 {
     [ExcelKey("ELO_WIN_FACTOR")] public float elo_win_factor;

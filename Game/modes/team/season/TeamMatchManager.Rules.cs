@@ -38,7 +38,7 @@ public sealed partial class TeamMatchManager
         return (reached.Length, reached.Sum(static row => row.buff));
     }
 
-    /// <summary>What each stat gains, in points, because the team brings several golfers.</summary>
+    /// <summary>The points that each stat gains from the number of different golfers in the team.</summary>
     public int[] GetMemberSetBuff(IEnumerable<eCHAR_TYPE> deckList)
     {
         var buff = new int[StatCount];
@@ -57,7 +57,7 @@ public sealed partial class TeamMatchManager
         return buff;
     }
 
-    /// <summary>What each stat gains, in points, from the caddie. The one of the season gives more.</summary>
+    /// <summary>The points that each stat gains from the caddie. The season's caddie gives more.</summary>
     /// <param name="caddieAbt">In points.</param>
     public int[] GetCaddieBuff(IReadOnlyList<int> caddieAbt, eCADDIE_TYPE caddieType)
     {
@@ -71,7 +71,7 @@ public sealed partial class TeamMatchManager
     /// <summary>Rounds up to whole points. Decimal arithmetic avoids errors: 1.2 times 25 must be exactly 30.</summary>
     static int ScalePoints(float factor, int points) => (int)Math.Ceiling((decimal)factor * points);
 
-    /// <summary>Which caddie helps most this season.</summary>
+    /// <summary>The caddie with this season's bonus.</summary>
     public TeamMatchBuffCaddie? GetSeasonCaddie() =>
         m_TeamMatchBuffCaddieDic.Count == 0 ? null : GetTeamMatchBuffCaddie(Data.SeasonId % m_TeamMatchBuffCaddieDic.Count + 1);
 

@@ -10,12 +10,12 @@ public sealed partial class TeamMatchManager
 
     TeamMatchData? m_data;
 
-    /// <summary>What the device remembers of the season.</summary>
+    /// <summary>The data of the season that is saved on the device.</summary>
     public TeamMatchData Data => m_data ??= Saves.Load<TeamMatchData>(FileName, isSerializationJson: false) ?? new TeamMatchData();
 
     static string FileName => $"{FILE_NAME}_{WebDefine.cur_type}_{Login.playerID}";
 
-    /// <summary>As the server last told it.</summary>
+    /// <summary>The player's state in the season, as last sent by the server.</summary>
     public TEAMRANKING_INFO ServerInfoData { get; set; } = new();
 
     /// <summary>The player's team as others see it; null until the server has sent the season's data.</summary>
@@ -23,7 +23,7 @@ public sealed partial class TeamMatchManager
 
     public void Save() => Saves.Save(FileName, Data, isSerializationJson: false);
 
-    /// <summary>Another player logs in, or the same one again.</summary>
+    /// <summary>Called at each login.</summary>
     public void ResetMemoryData()
     {
         (m_data, MyTeamMatchUserInfo, ServerInfoData) = (null, null, new TEAMRANKING_INFO());
@@ -62,7 +62,7 @@ public sealed partial class TeamMatchManager
         if (HasSeason && Network.IsConnectToGameServer()) Network.Send(new sGAME_REQ_TEAM_RANK_DATA());
     }
 
-    /// <summary>The player starts again with a new account, so the chosen caddie is deleted, too.</summary>
+    /// <summary>Called when the player starts again with a new account. The selected caddie is deleted, too.</summary>
     public static void OnAccountReset() => Saves.Delete(FileName);
 
     public int GetTeamMatchTicketCount() => Bag.GetHaveTicketCount(TeamMatchTicket.id);

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>What the tables say of grades, courses, helpers and tickets. Maps keep the order of their table.</content>
+/// <content>The tables of grades, courses, caddies and tickets. Maps keep the order of their table.</content>
 public sealed partial class TeamMatchManager
 {
     /// <summary>The upper end of the highest grade.</summary>

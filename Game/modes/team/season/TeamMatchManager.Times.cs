@@ -28,7 +28,7 @@ public sealed partial class TeamMatchManager
     public bool IsSeasonOver =>
         CheckTeamMatchFinishTime() || ServerInfoData.seasonId != 0 && ServerInfoData.seasonId < GetTeamMatchCurrentSeasonID();
 
-    /// <summary>The server has today's tickets ready.</summary>
+    /// <summary>Whether the server has today's tickets ready.</summary>
     public bool HasNewTickets => ServerInfoData.seasonId != 0 && Now >= ServerInfoData.ticketResetDate.ToDateTime();
 
     /// <summary>When the season ends.</summary>
@@ -45,7 +45,7 @@ public sealed partial class TeamMatchManager
     public string GetTeamMatchShopRefreshTimeText() =>
         ServerClock.GetRemainTimeString(GetTeamMatchShopRefreshTime(), eTIME_FORMAT.BUY_REMAIN);
 
-    /// <summary>Calls back, unless the season's results are being calculated; then that is shown.</summary>
+    /// <summary>Calls back, unless the season's results are being calculated. Then the end of the season is shown instead.</summary>
     public void CheckTeamMatchFinishTimeAndRunCallback(Action? callback)
     {
         if (CheckTeamMatchFinishTime()) ShowFinish();
@@ -55,7 +55,7 @@ public sealed partial class TeamMatchManager
     public void CheckTeamMatchFinishTimeAndRunMenu() => CheckTeamMatchFinishTimeAndRunCallback(() => UIWindowManager.Instance?.ChangeMenu(
         eMENU_MODE.TEAMMATCH_MAIN, new Metadata { { "savedSeasonId", Data.SeasonId } }, fadeInOutDuration: FadeSeconds));
 
-    /// <summary>Shows the end of the season. If the next one is running, that follows at once.</summary>
+    /// <summary>Shows the end of the season. If the next season has already begun, its menu follows at once.</summary>
     public void ShowFinish() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.TEAMMATCH_FINISH, new Metadata
     {
         { "nextFinishStart", GetTeamMatchSeasonTime(false) },

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a place in the season's finals brings.</summary>
+/// <summary>The reward for a place in the season's finals.</summary>
 public sealed class TeamMatchPostReward
 {
     [ExcelKey("POST_RESULT")] public eTEAMMATCH_POST_RESULT result;

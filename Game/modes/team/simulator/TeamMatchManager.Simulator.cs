@@ -5,7 +5,7 @@ namespace Q4;
 /// <content>Simulates a match hole by hole in the background, and calculates the golfers' stats for it.</content>
 public sealed partial class TeamMatchManager
 {
-    /// <summary>The number of frames in which most machines can prepare a course, so that no frame has to wait for it.</summary>
+    /// <summary>The number of frames to wait for a course. Most machines can prepare it in this time, so that no frame blocks.</summary>
     const int FramesToPrepare = 4;
 
     Routine? simulation;

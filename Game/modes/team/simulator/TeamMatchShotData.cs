@@ -13,7 +13,7 @@ public sealed class TeamMatchShotData
     /// <summary>How many of them have been shown.</summary>
     public int PlayShotCount;
 
-    /// <summary>What the golfer has found on this hole.</summary>
+    /// <summary>The skill that the golfer has found on this hole.</summary>
     public SKILL Skill;
 
     public eSCORE Score => CUtil.GetScore(ShotDatas.Count, CCourseData.Instance.GetHolePar(MatchShotBase.CourseId));
@@ -41,15 +41,15 @@ public sealed class TeamMatchShotData
 
     static bool IsLong(TeamMatchShotInfo shot) => shot is { ShotInfoType: TEE_SHOT or FIELD_SHOT, IsOneOn: false };
 
-    /// <summary>The long shots that ended on the fairway, as a share.</summary>
+    /// <summary>The fraction of long shots that ended on the fairway.</summary>
     public float FairwayInRegulation =>
         Share(IsLong, static shot => shot.ShotEndTerrain == TERRAINGROUP.TG_FAIRWAY);
 
-    /// <summary>The approaches that ended on the green, as a share.</summary>
+    /// <summary>The fraction of approaches that ended on the green.</summary>
     public float GreenRate =>
         Share(static shot => shot.ShotInfoType == APPROACH, static shot => shot.ShotEndTerrain == TERRAINGROUP.TG_GREEN);
 
-    /// <summary>Metres that approaches left to the cup.</summary>
+    /// <summary>The average distance from approaches to the cup, in metres.</summary>
     public float AverageNearPin => ApproachCount is > 0 and var count
         ? Cut(Shown.Where(static shot => shot.ShotInfoType == APPROACH).Sum(static shot => shot.RemainDist) / count) : 0f;
 
@@ -61,6 +61,6 @@ public sealed class TeamMatchShotData
     float Share(Func<TeamMatchShotInfo, bool> counts, Func<TeamMatchShotInfo, bool> succeeds) =>
         Shown.Count(counts) is > 0 and var count ? Cut((float)Shown.Count(shot => counts(shot) && succeeds(shot)) / count) : 0f;
 
-    /// <summary>Two decimals, never rounded up.</summary>
+    /// <summary>Drops everything after the second decimal.</summary>
     static float Cut(float value) => (int)(value * 100f) / 100f;
 }

@@ -24,13 +24,13 @@ public sealed class TeamMatchShotInfo
     /// <summary>Metres that remain to the cup.</summary>
     public float RemainDist;
 
-    /// <summary>Went for the green from the tee, and reached it.</summary>
+    /// <summary>Whether it was a tee shot that reached the green.</summary>
     public bool IsOneOn;
 
-    /// <summary>A putt that dropped.</summary>
+    /// <summary>Whether it was a holed putt.</summary>
     public bool IsHoleOut;
 
-    /// <summary>The skill that the golfer had found was spent on it.</summary>
+    /// <summary>Whether the golfer used the skill found on the hole.</summary>
     public bool SkillUse;
 
     // The factors that decided the stroke: the parts of the impact and the club in its chance, the chances of a hole in one, and the

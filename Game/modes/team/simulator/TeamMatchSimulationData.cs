@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>One team's match: who plays, where, and every hole in its order.</summary>
+/// <summary>One team's simulated match: its player, the stage, and all holes in order.</summary>
 public sealed class TeamMatchSimulationData
 {
     public TeamMatchUserInfo UserInfo = new();

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>The chances of each impact on a lie, and the resulting share of the club's distance in percent.</summary>
+/// <summary>The chances of each impact on a lie, and the resulting percentage of the club's distance.</summary>
 public sealed class TeamMatchSimulationShotResult : AutoSimulationShotResultTable
 {
     [ExcelKey("FLY_PERFECTSHOT")] public float Fly_PerfectShot;

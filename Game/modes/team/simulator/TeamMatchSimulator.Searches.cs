@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Q4;
 
-/// <content>Where on the course a stroke ends.</content>
+/// <content>Finds the place on the course where a stroke ends.</content>
 public sealed partial class TeamMatchSimulator
 {
     /// <summary>Degrees between the directions around the cup in which a place is looked for.</summary>

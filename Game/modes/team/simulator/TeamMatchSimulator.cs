@@ -63,14 +63,14 @@ public sealed partial class TeamMatchSimulator : IDisposable
         return (reaches ? new TeamMatchShot_Approach(this) : new TeamMatchShot_FieldShot(this), plan);
     }
 
-    /// <summary>How far the golfer drives here.</summary>
+    /// <summary>The length of the golfer's drive on this hole.</summary>
     internal float GetTeeShotDistance()
     {
         float power = Base.Ability[(int)eABILITY_TYPE.POWER] / (float)CharacterStats.Point;
         return RankingCourse.OneOn ? power : MathF.Min(power, RankingCourse.TeeShot_Distance);
     }
 
-    /// <summary>The most that the lie allows.</summary>
+    /// <summary>The longest distance that the lie allows.</summary>
     float GetClubMaxDist() => golfer.Player.GetClubDist(Lie switch
     {
         TERRAINGROUP.TG_FAIRWAY => eCLUB_TYPE.CT_4W,
@@ -97,7 +97,7 @@ public sealed partial class TeamMatchSimulator : IDisposable
     internal eIMPACT_ZONE GetShotResult(float targetDistance) => RowOf(Lie).GetShotResult(Points(eABILITY_TYPE.IMPACT) - targetDistance,
         GetAbilityFactor(eABILITY_EFFECT.AUTOPERFECTSHOTRATE), GetAbilityFactor(eABILITY_EFFECT.AUTONICESHOTRATE));
 
-    /// <summary>The share of the club's distance for this impact. Golfers who are good at bad lies lose less.</summary>
+    /// <summary>The fraction of the club's distance that remains with this impact. Golfers who are good at bad lies lose less.</summary>
     internal float GetShotResultDistFactor(eIMPACT_ZONE impactResult)
     {
         TeamMatchSimulationShotResult lie = RowOf(Lie), fairway = RowOf(TERRAINGROUP.TG_FAIRWAY);
@@ -113,9 +113,10 @@ public sealed partial class TeamMatchSimulator : IDisposable
             RandomSource.Shared.Range(float.Lerp(min, easyLeast, eased), float.Lerp(max, easyMost, eased));
     }
 
-    /// <summary>The parts of the impact and the club in the last chance.</summary>
+    /// <summary>How much the impact has added to the last calculated chance.</summary>
     internal float ImpactRate { get; private set; }
 
+    /// <summary>How much the club has added to the last calculated chance.</summary>
     internal float ClubRate { get; private set; }
 
     /// <summary>The sum that the impact, the golfer's balance of power and control, and the club add to a chance.</summary>

@@ -18,7 +18,7 @@ public sealed class TeamMatchUserInfo
     public int overall;
     public eCHAR_TYPE firstCharacter;
 
-    /// <summary>Who defends on par 5, par 4 and par 3: three each.</summary>
+    /// <summary>The defending golfers: three each for par 5, par 4 and par 3.</summary>
     public List<eCHAR_TYPE> defenseDeck = [];
 
     public eCADDIE_TYPE supportCaddie = eCADDIE_TYPE.NONE;

@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>The way from one stop to the next, and what is said on it.</content>
+/// <content>The walk from one stop to the next, and the walker's speech bubble.</content>
 public sealed partial class UI_StartQuest
 {
-    /// <summary>The walker's speed. One stop takes a little less than a second.</summary>
+    /// <summary>
+    /// Added to the distance between two stops to get the walker's speed, so that one step takes a little less than a second.
+    /// </summary>
     const float Pace = 2f;
 
     /// <summary>The distance beyond which the walker is beside the mission's panel.</summary>

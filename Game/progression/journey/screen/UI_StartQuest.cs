@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The journey around the lake: a die leads from stop to stop, with a mission at each of them.</summary>
 public sealed partial class UI_StartQuest : UIMenuBase
 {
-    /// <summary>The filled share of the laps' progress bar after each lap.</summary>
+    /// <summary>The filled fraction of the laps' progress bar after each lap.</summary>
     static readonly float[] LapProgress = [0f, 0.125f, 0.21f, 0.285f, 0.36f, 0.525f, 0.6f, 0.68f, 0.75f, 0.825f, 1f];
 
     public UIJourneyStop[] m_Tiles;

@@ -59,7 +59,7 @@ public sealed class UIBirdiePass : UIMenuBase
         else Refresh();
     }
 
-    /// <summary>The first level with a prize to take, or else the one after the player's level.</summary>
+    /// <summary>The index of the first level with a prize to collect, or else of the one after the player's level.</summary>
     int Next
     {
         get

@@ -7,10 +7,10 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
 {
     const int SMALL_FONT = 20, BIG_FONT = 25;
 
-    /// <summary>The font sizes of names and notices next to messages of normal size. They grow with them.</summary>
+    /// <summary>The font sizes of names and notices while messages have their normal size. They are scaled together.</summary>
     const float NameSize = 14f, NoticeSize = 15f;
 
-    /// <summary>The space around the text in its bubble, and between two rows.</summary>
+    /// <summary>The horizontal and vertical space around the text in its bubble, and the space between two rows.</summary>
     const float Around = 32f, Above = 16f, Between = 8f;
 
     /// <summary>The picture of an invitation that names no stage.</summary>

@@ -40,7 +40,7 @@ public sealed class UI_OneLineChat : Component
         Windows.Topbar?.Object.Active != true ? PLACE.ROOM : Windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP
         or eMENU_MODE.FITTINGROOM_CHARACTER or eMENU_MODE.FITTINGROOM_CADDIE or eMENU_MODE.GEAR ? PLACE.TITLE : PLACE.BUTTON;
 
-    /// <summary>Whether the note of a completed mission is in the same place. That one has buttons.</summary>
+    /// <summary>Whether the note about a completed mission is in the same place. It stays in front, because it has buttons.</summary>
     bool IsCovered => m_Place == PLACE.TITLE && Windows.GetInstancePopup<UI_MissionNotification>() is not null;
 
     void Receive(string text)

@@ -15,7 +15,7 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
 
     readonly Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
 
-    /// <summary>Ends when all that was said has left, the login first.</summary>
+    /// <summary>Completes when everything has been sent that was to be sent so far, beginning with the login.</summary>
     Task leaving = Task.CompletedTask;
 
     long lastReceived;
@@ -37,7 +37,7 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
             Volatile.Write(ref lastReceived, Environment.TickCount64);
             var entering = new TaskCompletionSource();
             leaving = entering.Task;
-            isOpen = true; // before the server knows the player: what has changed since then must reach it
+            isOpen = true; // set before the login is sent, so that what the game sends meanwhile follows it
             await socket.SendAsync(login).ConfigureAwait(false);
             entering.SetResult();
             await Receive().ConfigureAwait(false);

@@ -39,7 +39,7 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
         m_JoinText.text = reason ?? CTextData.GetText(clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN" : "CLAN_KNOCK");
     }
 
-    /// <returns>Why the player can't join now; null if he can.</returns>
+    /// <returns>Why the player can't join now; null if nothing prevents it.</returns>
     string? GetBlockReason()
     {
         if (Clans.MyClanUniqueId >= 1) return CTextData.GetText(Clans.HasMyClan() ? "CLAN_YOU_HAVE_ONE" : "CLAN_YOU_WAIT");

@@ -68,7 +68,8 @@ public sealed class UI_ClanOption : Component, IClanPanel, IRefreshable
         // players who can't change the rule only see the current one
         (freeToggle.Object.Active, allowToggle.Object.Active) = (isFree || freeToggle.Interactable, !isFree || allowToggle.Interactable);
         (isFree ? freeToggle : allowToggle).SetQuietly(true);
-        if (!joinScoreInput.Focused) joinScoreInput.Content = clan.joinScore.ToString(CultureInfo.InvariantCulture); // see the introduction
+        // keeps what the player is typing
+        if (!joinScoreInput.Focused) joinScoreInput.Content = clan.joinScore.ToString(CultureInfo.InvariantCulture);
     }
 
     /// <summary>Shows the clan's introduction and emblem.</summary>

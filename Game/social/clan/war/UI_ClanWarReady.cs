@@ -30,7 +30,7 @@ public sealed class UI_ClanWarReady : UIMenuBase
     int stageID;
 
     /// <summary>
-    /// The end of the shown game. Such an invitation may already bring the data of the next game, with other stages and golfers.
+    /// The end of the shown game. An invitation may already bring the data of the next game, with other stages and golfers.
     /// </summary>
     DateTime end;
 

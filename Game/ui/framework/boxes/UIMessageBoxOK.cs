@@ -13,10 +13,10 @@ public sealed class UIMessageBoxOK : UISystemPopupBase
 
     Action? chosen;
 
-    /// <summary>What follows any answer, because the game may be waiting for it.</summary>
+    /// <summary>Runs after any answer, because the game may be waiting for it.</summary>
     public Action? AfterAnyAnswer { get; private set; }
 
-    /// <summary>Sets what follows. This happens immediately, because another message may come before this one is visible.</summary>
+    /// <summary>Sets the actions, before the box is visible, because another message may replace it earlier.</summary>
     /// <param name="mayClose">Whether the player can also close the box, so that the requested action doesn't happen.</param>
     public void Lead(Action? owed, Action? confirmed, bool mayClose)
     {

@@ -39,7 +39,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
     /// <summary>The upper edge of the coupons: below the text, or below the controls for the amount.</summary>
     const float BelowText = 108f, BelowAmount = 250f;
 
-    /// <summary>The lower edge of the room for coupons.</summary>
+    /// <summary>The lower edge of the space for coupons.</summary>
     const float Foot = 256f;
 
     BuyOffer? offer;

@@ -2,7 +2,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// The entry to a menu: its template, whether the player can enter now, and the data that the server must send first. A menu with its own
-/// rules has its own class, which lies beside it.
+/// rules has its own subclass in the folder of its feature.
 /// </summary>
 /// <param name="template">The menu's template; empty for a menu that only leads to others.</param>
 /// <param name="questions">The data to request from the server, in this order.</param>

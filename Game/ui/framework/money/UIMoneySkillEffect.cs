@@ -45,9 +45,7 @@ public sealed class UIMoneySkillEffect : Component
         return Fly(start, target, (amount, Math.Min(amount, MaxCoins)), arrived);
     }
 
-    /// <summary>
-    /// Match coins keep their own picture. A range of amounts always has the same number of coins, however few were earned.
-    /// </summary>
+    /// <summary>Match coins keep their own picture. The number of flying coins only depends on the range of the amount.</summary>
     public IEnumerator FlyMatchCoins(Image start, UIRect target, int amount, Action<long> arrived)
     {
         m_Coin.Sprite = start.Sprite;

@@ -8,7 +8,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial class UIManager
 {
-    /// <summary>Two fingers whose movements are at least this parallel drag together instead of pinching.</summary>
+    /// <summary>Two fingers drag together instead of pinching if the cosine of the angle between their movements is larger.</summary>
     const float Parallel = 0.8f;
 
     const float MaxClickDuration = 1f;
@@ -23,7 +23,7 @@ public sealed partial class UIManager
 
     const float RoundDragThreshold = 5f;
 
-    /// <summary>The share of an inch that a hand may tremble outside of rounds.</summary>
+    /// <summary>Outside of rounds, movements up to this many inches count as a trembling hand, and not as a drag.</summary>
     const float DragTolerance = 0.5f / 3.24f;
 
     bool isTouchBegan;

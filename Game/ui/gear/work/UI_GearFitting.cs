@@ -32,7 +32,7 @@ public sealed class UI_GearFitting : GearWorkPopup
     /// </summary>
     ulong? material;
 
-    /// <summary>The fitting level for which the player was asked.</summary>
+    /// <summary>The piece's fitting level when the window was last updated.</summary>
     int asked;
 
     eCHAR_TYPE Bound => (eCHAR_TYPE)Gear.fitting_char_slot;
@@ -67,14 +67,21 @@ public sealed class UI_GearFitting : GearWorkPopup
         m_TextMajorStatChange.text = step is null ? "" : $"▲{GearText.Points(step.stat)} {GearText.Stat(step.statType)}";
         string max = GearText.Points(luck?.maxStat ?? 0);
         m_TextBonusStatChange.text = luck is null ? "" : material > 0 ? $"▲{max}" : $"▲{GearText.Points(luck.minStat)}~{max}";
-        m_MatGearNameText.text = material is > 0 and var piece ? UsesUp(Bag.GetHaveItem(piece))
-            : step is null ? "" : material is null ? CTextData.GetText("GEAR_FITTING_HOW")
-            : CTextData.GetTextFormat("GEAR_FITTING_PAYS", CUtil.GetItemName(step.Luck.Kind, step.Luck.Id, step.Luck.Count))
-                + $" {step.Luck.OwnedText}";
+        m_MatGearNameText.text = GetMaterialText(step);
         m_MatGear.Object.Active = m_MatGearChangeBtn.Active = material > 0;
         if (material > 0) m_MatGear.SetData(Bag.GetHaveItem(material.Value));
         m_MatGearNameText.Color = material != 0 || step?.Luck.IsAffordable != false ? m_Enough : m_Short;
         m_BtnFitting.Show(step?.Prices ?? [], step is not null && hasGolfer && (material > 0 || material == 0 && step.Luck.IsAffordable));
+    }
+
+    /// <summary>Asks for the choice, or says what it uses up: a piece, or the price of a random result.</summary>
+    string GetMaterialText(GearFittingData? step)
+    {
+        if (material is > 0 and var piece) return UsesUp(Bag.GetHaveItem(piece));
+        if (step is null) return "";
+        if (material is null) return CTextData.GetText("GEAR_FITTING_HOW");
+        string price = CUtil.GetItemName(step.Luck.Kind, step.Luck.Id, step.Luck.Count);
+        return $"{CTextData.GetTextFormat("GEAR_FITTING_PAYS", price)} {step.Luck.OwnedText}";
     }
 
     static string UsesUp(ServerItemData piece) =>

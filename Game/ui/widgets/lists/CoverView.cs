@@ -34,9 +34,11 @@ public sealed class CoverView : Component, IDragBegin, IDrag, IDragEnd
 
     readonly List<InfinityCell> cards = [];
     IReadOnlyList<object[]> entries = [];
+
+    /// <summary>The index of the card in front, with a fraction while the ring rotates.</summary>
     float angle;
 
-    /// <summary>The angle in the previous frame of a drag.</summary>
+    /// <summary>The position in the previous frame of a drag.</summary>
     float held;
     int front;
     float speed;

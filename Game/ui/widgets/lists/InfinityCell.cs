@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>A row of a list, which is reused for different entries.</summary>
 public class InfinityCell : Component
 {
-    /// <summary>A part of a row fades while the list's end passes from this share of the row to twice as much.</summary>
+    /// <summary>The fraction of the row's length over which a part of it fades at the ends of the list.</summary>
     const float Fading = 0.3f;
 
     /// <summary>The index of the row's entry; -1 if there is none.</summary>
@@ -23,7 +23,7 @@ public class InfinityCell : Component
     /// <param name="normalize">0 at the start of the visible part of the list, 1 at its end.</param>
     public virtual void OnNormalize(float normalize, Vector2 scrollPadding) { }
 
-    /// <summary>A sliver of a prize says nothing, and can't be taken.</summary>
+    /// <summary>Fades a part of the row towards the ends of the list. An invisible part can't be clicked.</summary>
     protected void Fade(UIGroup part, float normalize)
     {
         float length = Rect.Size.X, seen = ScrollView.Rect.Size.X, start = normalize * seen;

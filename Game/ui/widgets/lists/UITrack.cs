@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A long row of rewards, one of which matters now. The row scrolls to it, and arrows at the edges lead back.</summary>
+/// <summary>A long row of rewards, one of which is the current one. The row scrolls to it, and arrows at the edges lead back.</summary>
 public sealed class UITrack : Component
 {
     const float StepDuration = 0.5f;

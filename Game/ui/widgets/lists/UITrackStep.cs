@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A step of a track. What it pays springs up as it first comes into view, and fades towards the track's ends.</summary>
+/// <summary>A step of a track. Its reward pops up when it first comes into view, and fades towards the track's ends.</summary>
 public abstract class UITrackStep<T> : InfinityCell<T>
 {
     public UIGroup m_Prize;

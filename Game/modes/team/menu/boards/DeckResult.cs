@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A team in a match that is over: who played which hole, and how it ended.</summary>
+/// <summary>A team in a finished match: the golfer and the result of each hole.</summary>
 public sealed class DeckResult : Component
 {
     public SceneObject myPlayerIcon;
@@ -17,7 +17,7 @@ public sealed class DeckResult : Component
         myPlayerIcon.Active = isMine;
     }
 
-    /// <param name="played">How many holes it took.</param>
+    /// <param name="played">The number of holes until the match was decided.</param>
     public void SetHoles(IReadOnlyList<eCHAR_TYPE> deck, IReadOnlyList<eRESULT> results, int played)
     {
         List<UITeamMatchHoleResult> holes = UIUtil.ResizeChildren<UITeamMatchHoleResult>(m_Holes, deck.Count)[..deck.Count];

@@ -5,7 +5,8 @@ namespace Plumefrolic;
 
 /// <summary>A finished team match, either the player's own or one against the player's defence.</summary>
 /// <param name="Index">The number for requesting the details.</param>
-/// <param name="Result">The player's.</param>
+/// <param name="Change">How many points the match has brought or cost the player.</param>
+/// <param name="Result">The player's result.</param>
 public sealed record TeamMatchRecordInfo(int Index, bool IsDefense, DateTime Date, TeamMatchUserInfo Opponent, int Change, eRESULT Result)
 {
     public static List<TeamMatchRecordInfo> Read(JsonNode? answer) =>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How far the player came in a season.</summary>
+/// <summary>The player's grade, points and rank in a season.</summary>
 public sealed class UISeasonGrade : Component
 {
     public Image gradeImage;

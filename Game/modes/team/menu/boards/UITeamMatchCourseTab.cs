@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A course to look up.</summary>
+/// <summary>A button that selects a course.</summary>
 public sealed class UITeamMatchCourseTab : Component
 {
     public Image m_Picture;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All grades as steps, where the player stands on them, and how far he came in other seasons.</summary>
+/// <summary>All grades as steps, with the player's current one, and the player's results in other seasons.</summary>
 public sealed class UITeamMatchGradeInfo : UIPopupBase
 {
     public UIRect m_gradeIconRoot;

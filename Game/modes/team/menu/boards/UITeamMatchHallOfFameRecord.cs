@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>Who has won a season.</summary>
+/// <summary>The winner of a season.</summary>
 public sealed record TeamChampion(int Season, long Player, string Name)
 {
     /// <summary>The day on which the season ended.</summary>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Who played a hole, and whether it was won.</summary>
+/// <summary>A hole's golfer and result.</summary>
 public sealed class UITeamMatchHoleResult : Component
 {
     public Image charIcon;

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>A match in the list: against whom, how long ago, and what it has cost or brought.</summary>
+/// <summary>A match in the list: the opponent, how long ago it was, and the points won or lost.</summary>
 public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo>
 {
     static readonly string[] ResultKeys = ["TEAM_WON", "TEAM_LOST", "TEAM_HALVED"];

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a grade brings at the season's end.</summary>
+/// <summary>The prizes for a grade at the season's end.</summary>
 public sealed class UITeamMatchSeasonReward : InfinityCell<TeamMatchGradeInfo>
 {
     public Image m_gradeImage;

@@ -25,7 +25,7 @@ public sealed class UI_TeamMatchGameSeasonProgress : Component
         }, static _ => { });
     }
 
-    /// <summary>A gift was collected.</summary>
+    /// <summary>Updates the track, for instance when a gift has been collected.</summary>
     public void RefreshItemState()
     {
         if (this != null) Show(resetPosition: false);

@@ -9,7 +9,7 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : UITrackStep<TeamM
     public Image teamMatchGradeIconBig;
     public Q4Text m_GradeName;
 
-    /// <summary>What the grade brings at the season's end.</summary>
+    /// <summary>The gems for the grade at the season's end.</summary>
     public Q4Text m_SeasonGems;
     public UI_RewardItem rewardIcon;
     public SceneObject m_Waits;
@@ -56,7 +56,7 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : UITrackStep<TeamM
             isLast ? null : point.ladderPoint);
     }
 
-    /// <summary>How much of the distance from the previous point is done, from 0 to 1.</summary>
+    /// <summary>The progress from the previous point to this one, from 0 to 1.</summary>
     float GetProgress(int points, TeamMatchGradeRewardData? before)
     {
         int from = before?.ladderPoint ?? 0;

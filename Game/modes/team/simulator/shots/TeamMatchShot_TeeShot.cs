@@ -51,7 +51,7 @@ sealed class TeamMatchShot_TeeShot(TeamMatchSimulator simulator) : TeamRankShot(
         return shot;
     }
 
-    /// <summary>Some fairways have a skill to find.</summary>
+    /// <summary>Draws whether the golfer finds a skill on the fairway, and which one. Some holes have none.</summary>
     void FindSkill(eIMPACT_ZONE impact)
     {
         float rate = Simulator.RankingCourse.Field_Skill_Get_Rate;

@@ -11,7 +11,7 @@ abstract class TeamRankShot(TeamMatchSimulator simulator)
 
     protected TeamMatchSimulator Simulator => simulator;
 
-    /// <summary>Plays it from where the ball lies.</summary>
+    /// <summary>Plays the stroke from where the ball lies.</summary>
     public abstract TeamMatchShotInfo OnExecute(in ShotPlan plan);
 
     protected TeamMatchShotInfo Shot(eShotInfoType type, Vector3 end) =>
