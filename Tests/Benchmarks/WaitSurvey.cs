@@ -15,7 +15,7 @@ static class WaitSurvey
     public const string Argument = "--waits";
 
     /// <summary>What the pilot logs on the title screen.</summary>
-    const string Title = "the platform knows the player";
+    const string Title = "the login button is ready";
 
     static readonly eMENU_MODE[] Menus =
     [

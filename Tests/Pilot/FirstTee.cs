@@ -6,7 +6,7 @@ namespace Plumefrolic.Pilot;
 /// <summary>The first tee of Larkspur Bay, where models are viewed in the light and air of the game.</summary>
 readonly record struct FirstTee(Vector3 Place, Vector3 Ahead)
 {
-    /// <summary>Across the tee, to the left when looking down the fairway.</summary>
+    /// <summary>Across the tee, to the right when looking down the fairway.</summary>
     public Vector3 Side => new(Ahead.Z, 0f, -Ahead.X);
 
     public static FirstTee Open(GamePilot pilot)

@@ -256,7 +256,7 @@ public sealed class GamePilot : IDisposable
 
     public void Press(Key key)
     {
-        if (key == Key.Back) Wait("the back key is heard", static () => !IsWaitingForServer);
+        if (key == Key.Back) Wait("the back key is accepted", static () => !IsWaitingForServer);
         input.Press(key);
         Step();
     }

@@ -19,7 +19,7 @@ public static class Ledger
         Bag.InitHaveItem();
         CNetwork.Instance.ForgetInformation();
         CNetwork.Instance.GAME_REQ_LOGIN_USER().Await(() => known = true);
-        pilot.Wait("the server knows the player", () => known);
+        pilot.Wait("the player is logged in", () => known);
         CNetwork.Instance.networkInfoHelper.RequestInfos(
             [
                 GAME_REQ_CHARLIST_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_GEAR_SCROLL_INFO,
@@ -29,7 +29,7 @@ public static class Ledger
                 GAME_REQ_COSTUME_PIECE_INFO, GAME_REQ_COSTUME_BOOK_INFO, GAME_REQ_COSTUME_SLOT_MACHINE_INFO, GAME_REQ_GACHA_POINT_DATA,
                 GAME_REQ_STUDY_MODE_INFO, GAME_REQ_MISSION_DAILY_INFO, GAME_REQ_BIRDIE_PASS_MISSION,
             ], () => told = true);
-        pilot.Wait("the server tells all", () => told);
+        pilot.Wait("all data has arrived", () => told);
     }
 
     /// <summary>
@@ -39,7 +39,7 @@ public static class Ledger
     {
         bool heard = false;
         CNetwork.Instance.GAME_REQ_SERVER_TIME().Await(() => heard = true);
-        pilot.Wait("the server has been heard", () => heard && !CNetwork.Instance.mSeqProcess.IsWait);
+        pilot.Wait("the server has answered", () => heard && !CNetwork.Instance.mSeqProcess.IsWait);
         pilot.Step(2);
         return TellAll();
     }

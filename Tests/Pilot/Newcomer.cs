@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>The ways into the game: for a player who has an account but no team yet, and for a known player.</summary>
+/// <summary>Steps that most scenarios need: into the game, through a paid round, and back to the lobby.</summary>
 public static class Newcomer
 {
     /// <summary>Starts the program, and enters the lobby with a new team.</summary>
@@ -17,7 +17,7 @@ public static class Newcomer
     /// <summary>Chooses a leader, and enters the lobby.</summary>
     public static void Begin(GamePilot pilot, eCHAR_TYPE leader, string team)
     {
-        pilot.Until("the golfers wait", () => SceneObject.Find($"Pick{leader}") is not null);
+        pilot.Until("a leader can be chosen", () => SceneObject.Find($"Pick{leader}") is not null);
         pilot.Seconds(1f);
         pilot.Tap($"Pick{leader}");
         pilot.Seconds(1f);
@@ -61,7 +61,7 @@ public static class Newcomer
         WaitForLobby(pilot);
     }
 
-    /// <summary>Starts the program, and returns to a round that others have continued.</summary>
+    /// <summary>Starts the program, and returns to a round that the other players have continued.</summary>
     public static void ReturnToOthers(GamePilot pilot)
     {
         LogIn(pilot);
@@ -76,7 +76,7 @@ public static class Newcomer
         LogIn(pilot);
         if (isTold)
         {
-            pilot.Until("the player is told", static () => UIWindowManager.Instance?.GetPopup<UIMessageBoxOK>() is not null);
+            pilot.Until("a message is shown", static () => UIWindowManager.Instance?.GetPopup<UIMessageBoxOK>() is not null);
             pilot.Seconds(1f);
             pilot.Picture("lost");
             pilot.Tap("OnClickConfirm");
@@ -87,7 +87,7 @@ public static class Newcomer
     static void AnswerOffer(GamePilot pilot, string button)
     {
         LogIn(pilot);
-        pilot.Until("the round is offered", static () => UIWindowManager.Instance?.GetPopup<UIPauseWindow>() is not null);
+        pilot.Until("the unfinished round is offered", static () => UIWindowManager.Instance?.GetPopup<UIPauseWindow>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("offer");
         pilot.Tap($"UIPopUpPauseWindow/{button}");
@@ -109,7 +109,7 @@ public static class Newcomer
         CloseNews(pilot);
     }
 
-    /// <summary>Goes through the score card and the pay. On the way to the lobby, something else may still wait for the player.</summary>
+    /// <summary>Closes the score card and the pay. Other windows may still open on the way to the lobby.</summary>
     public static void TakePay(GamePilot pilot)
     {
         pilot.Until("the score card is shown", static () => SceneObject.Find("OnClickNext") is not null, 60f);
@@ -142,7 +142,7 @@ public static class Newcomer
         pilot.Until("the pay is shown", static () => IsPaid, 60f);
     }
 
-    /// <summary>Closes the windows about everything else that the round has brought, one after the other.</summary>
+    /// <summary>Closes the windows about new levels, flags and other rewards of the round, one after the other.</summary>
     public static void CloseNews(GamePilot pilot)
     {
         while (UIWindowManager.Instance!.MostSignificantPopup is (UIGolferLevelUp
@@ -195,7 +195,7 @@ public static class Newcomer
     {
         Open(pilot);
         SkipFilm(pilot);
-        pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth && UI_Login.Instance is { } login
+        pilot.Until("the login button is ready", static () => LoginData.Instance.isVexaAuth && UI_Login.Instance is { } login
             && login.m_btnLogin.Active);
         pilot.Seconds(0.5f);
         pilot.Picture("login");
@@ -239,19 +239,19 @@ public static class Newcomer
     public static void ReturnTo<T>(GamePilot pilot) where T : UIPopupBase
     {
         LogIn(pilot);
-        pilot.Until("the lobby tells what is new", static () => UIWindowManager.Instance?.GetPopup<T>() is not null);
+        pilot.Until("the lobby opens a window by itself", static () => UIWindowManager.Instance?.GetPopup<T>() is not null);
     }
 
     /// <summary>Takes today's present, and closes the board of events.</summary>
     static void PutBoardAway(GamePilot pilot)
     {
         if (UIWindowManager.Instance!.CurrentMenu != eMENU_MODE.LOBBY) return;
-        pilot.Wait("the lobby has looked for presents", static () =>
+        pilot.Wait("the lobby has checked for presents", static () =>
             DailyLoginRewardManager.Instance.isOpened || QuestManager.Instance.IsPlayingTutorial);
         if (UIWindowManager.Instance!.GetPopup<UI_EventManagePopup>() is null) return;
         pilot.Wait("today's presents are taken", static () => DailyLoginRewardManager.Instance is { IsDue: false, IsCareDue: false });
         pilot.Seconds(0.1f);
         UIWindowManager.Instance.GetPopup<UI_EventManagePopup>()!.OnClose();
-        pilot.Wait("the board is put away", static () => UIWindowManager.Instance.GetPopup<UI_EventManagePopup>() is null);
+        pilot.Wait("the event board is closed", static () => UIWindowManager.Instance.GetPopup<UI_EventManagePopup>() is null);
     }
 }

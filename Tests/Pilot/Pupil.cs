@@ -47,7 +47,7 @@ public static class Pupil
             pilot.Step();
         }
         pilot.Seconds(1.5f);
-        pilot.Wait("the server knows", static () => !UIManager.Instance!.IsUITouchBlock);
+        pilot.Wait("the server has answered", static () => !UIManager.Instance!.IsUITouchBlock);
         pilot.Picture($"{lesson}-learned");
         return swings;
     }

@@ -218,7 +218,7 @@ static class SampleData
         for (int i = 0; i < count; i++) fill(all[i], i);
     }
 
-    /// <summary>Holds the icons that open a bubble.</summary>
+    /// <summary>Presses the icons that open a tooltip while they are held.</summary>
     static void Ask(UIMiniTooltipLauncher icon)
     {
         if (icon.Object.Name == "Stats")

@@ -133,7 +133,7 @@ abstract class SharedRound : Scenario
         Newcomer.EnterLobby(pilot, (eCHAR_TYPE)place, Teams[place]);
         Console.WriteLine($"key {LoginData.Instance.playerID}");
         Task<string?> told = Task.Run(Console.In.ReadLineAsync);
-        pilot.Wait("the others are there", () => told.IsCompleted, 600f);
+        pilot.Wait("the host has sent the room's number", () => told.IsCompleted, 600f);
         Join(pilot, int.Parse(told.Result!, CultureInfo.InvariantCulture));
         isCutOff = place == 1 && CutsOff;
         string card = Play(pilot, isHost: false);
@@ -145,7 +145,8 @@ abstract class SharedRound : Scenario
     protected void Move(GamePilot pilot)
     {
         Network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(Channel);
-        pilot.Until("the player is among others", () => Network.IsConnect(Interface.SESSION_TYPE.MULTI) && Network.ChannelType == Channel);
+        pilot.Until("the player is in the channel", () =>
+            Network.IsConnect(Interface.SESSION_TYPE.MULTI) && Network.ChannelType == Channel);
         pilot.Seconds(1f);
     }
 
@@ -215,7 +216,7 @@ abstract class SharedRound : Scenario
         pilot.Tap("BTN_EMOTICON");
         pilot.Seconds(0.5f);
         pilot.Tap(UISpace.CenterOf(talk.Object.GetAllInChildren<UI_EmoticonSlotIngame>()[0].Rect));
-        Await(pilot, "the goodbye is heard", () => screen.CurrentUINameCardGroup!.Object.GetAllInChildren<UIEmoticonShow>()
+        Await(pilot, "the goodbye is shown", () => screen.CurrentUINameCardGroup!.Object.GetAllInChildren<UIEmoticonShow>()
             .Exists(static shown => shown.mEmoticon.Object.Active), 10f);
         pilot.Seconds(0.3f);
         See(pilot, "goodbye");

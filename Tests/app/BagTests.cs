@@ -40,7 +40,7 @@ public sealed class BagTests : IDisposable
         return (UI_Gear)windows.CurrentMenuBase!;
     }
 
-    /// <summary>They don't speak for each piece that is put on, nor when the player only turns to the next golfer.</summary>
+    /// <summary>Golfers don't speak for each piece that is put on, nor when the player only turns to the next one.</summary>
     [Fact]
     public void Golfers_speak_when_their_bag_opens()
     {

@@ -16,6 +16,6 @@ public sealed class CaddieTrickWindowTests : ConnectedLobby
         windows.ShowCaddieSkillPopup(eCADDIE_TYPE.P01);
         pilot.Seconds(1f);
         pilot.Tap("OnClickReset");
-        pilot.Until("he reads it", () => windows.GetInstancePopup<UI_InstanceMsg>() is not null, 2f);
+        pilot.Until("the message is shown", () => windows.GetInstancePopup<UI_InstanceMsg>() is not null, 2f);
     }
 }

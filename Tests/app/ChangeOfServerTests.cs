@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The way to the server where friends meet. For a moment, the game has no connection.</summary>
+/// <summary>The game moves to the server where friends meet, and has no connection for a moment.</summary>
 public sealed class ChangeOfServerTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -26,7 +26,7 @@ public sealed class ChangeOfServerTests : IDisposable
         pilot.Tap("OnClickStart");
         pilot.Seconds(1f);
         pilot.Tap("CardMULTI_FRIENDLYMATCH_ROOM");
-        pilot.Until("the game has left", static () => !CNetwork.Instance.IsConnectToGameServer(), 20f);
+        pilot.Until("the game has left its server", static () => !CNetwork.Instance.IsConnectToGameServer(), 20f);
         var clan = new CLUB_MAIN_INFO { outsideMark = 11001, insideMark = 12001 };
         clan.clubName.Put("Kettles");
         CNetwork.Instance.GAME_REQ_CLUB_CREATE(clan);
@@ -98,7 +98,7 @@ public sealed class ChangeOfServerTests : IDisposable
         pilot.Until("the room is open", static () => Pairs is not null, 30f);
     }
 
-    /// <summary>The game knows the player from the last round, but there was none yet.</summary>
+    /// <summary>Usually, the game knows the player's data from the last round, but there was none yet.</summary>
     [Fact]
     public void A_player_who_just_logged_in_sees_his_own_lines_in_a_room()
     {
@@ -107,7 +107,7 @@ public sealed class ChangeOfServerTests : IDisposable
         Assert.True(Pairs.m_MySide.m_sEmoticon.mEmoticon.Object.Active);
     }
 
-    /// <summary>The server declines it for the player, so accepting would do nothing.</summary>
+    /// <summary>The server declines the open invitations of a player who leaves, so accepting one would do nothing.</summary>
     [Fact]
     public void Leaving_a_room_drops_the_questions_asked_there()
     {
@@ -125,8 +125,8 @@ public sealed class ChangeOfServerTests : IDisposable
         MeetPartners();
         CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_PARTY_MEMBER_KICK { kickedMemberVexaKey = LoginData.Instance.playerID },
             Interface.SESSION_TYPE.MULTI);
-        pilot.Until("the player is home", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 30f);
-        pilot.Until("he reads it", static () =>
+        pilot.Until("the player is in the lobby", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 30f);
+        pilot.Until("the message is shown", static () =>
             UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("MATCH_KICKED"), 5f);
     }
 
@@ -138,7 +138,7 @@ public sealed class ChangeOfServerTests : IDisposable
         clock.LeapTo(DayOfWeek.Sunday);
         clock.Leap += TimeSpan.FromHours(22.5) - clock.GetUtcNow().TimeOfDay;
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.TRIMODE_STAGE_MAIN);
-        pilot.Until("the player is home", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 30f);
+        pilot.Until("the player is in the lobby", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 30f);
         pilot.Until("he reads when it opens", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is not null, 5f);
     }
 
@@ -147,11 +147,11 @@ public sealed class ChangeOfServerTests : IDisposable
     {
         MeetPartners();
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM);
-        pilot.Until("the way is asked for",
+        pilot.Until("the game asks to change servers",
             static () => CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_MOVE) is not null, 30f);
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { err = (ushort)eNETWORK_ERROR_MSG.NERR_INVALID_DATA },
             Interface.SESSION_TYPE.GAME);
-        pilot.Until("the player is home", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 5f);
+        pilot.Until("the player is in the lobby", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 5f);
         Assert.Equal(eFRIENDLY_MATCH_STATE.NONE, FriendlyMatchManager.Instance.MultiFriendlyMatchState);
     }
 }

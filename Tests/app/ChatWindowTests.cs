@@ -129,10 +129,10 @@ public sealed class ChatWindowTests : IDisposable
         IShotListener chat = ChatManager.Instance;
         chat.OnShot(null!, ace);
         WebManager.Instance.GAME_REQ_CHAT_SERVER_NOTICE(Q4.eNOTICE_TYPE.RECORD_RESULT, (int)Stage, (byte)eSCORE.SCORE_ALBATROSS);
-        pilot.Until("what was told later is there", static () => HasHeardOf(eSCORE.SCORE_ALBATROSS));
+        pilot.Until("the later announcement is there", static () => HasHeardOf(eSCORE.SCORE_ALBATROSS));
         Assert.False(HasHeardOf(eSCORE.SCORE_HOLEINONE));
         chat.OnRest(null!, ace);
-        pilot.Until("the ace is told", static () => HasHeardOf(eSCORE.SCORE_HOLEINONE));
+        pilot.Until("the ace is announced", static () => HasHeardOf(eSCORE.SCORE_HOLEINONE));
 
         static bool HasHeardOf(eSCORE score) => ChatManager.Instance.GetMessages(CHAT_CONTENT.CHANNEL).Exists(line =>
             line.notice_type == Q4.eNOTICE_TYPE.RECORD_RESULT && (int)line.cachedJsonObject["rank"]! == (int)score);
@@ -163,12 +163,12 @@ public sealed class ChatWindowTests : IDisposable
         friend.teamName.Put("Wrens");
         CNetwork.Instance!.PushNotice(
             new sGAME_NOT_FRIEND_UPDATE { friendListType = eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND, updateUserInfo = friend });
-        pilot.Until("he is here", static () => Row()?.m_TextRecentConnectTime.text == CTextData.GetText("FRIEND_ACCESS_2"));
+        pilot.Until("he is online", static () => Row()?.m_TextRecentConnectTime.text == CTextData.GetText("FRIEND_ACCESS_2"));
         CNetwork.Instance!.PushNotice(new sGAME_NOT_FRIEND_START_MULTI_PLAY { friendVexakey = Friend });
         pilot.Until("he can be watched", static () => Row()!.m_BtnWatch!.Active);
         Assert.Equal(CTextData.GetText("ON_A_ROUND"), Row()!.m_TextRecentConnectTime.text);
         UIWindowManager.Instance!.ShowChatPopup(CHAT_CONTENT.FRIEND);
-        pilot.Until("the chat knows him", static () => SceneObject.Find("WhisperWrens") is not null);
+        pilot.Until("the chat lists him", static () => SceneObject.Find("WhisperWrens") is not null);
         Assert.Equal("ON_A_ROUND", SceneObject.Find("WhisperWrens")!.Get<UI_ChatFriendButton>()!.m_Presence.TextKey);
 
         static UI_FriendButton? Row() => SceneObject.Find("FriendWrens")?.Get<UI_FriendButton>();
@@ -205,7 +205,7 @@ public sealed class ChatWindowTests : IDisposable
             {"user_name":"Wrens","user_uid":"{{Friend}}","chat_type":3,"msg":"","chat_mode":0,"friendly_state":"ACCEPT","other_uid":"{{LoginData.Instance.playerID}}"}
             """, CHAT_CONTENT.CHANNEL);
         Assert.True(CNetwork.Instance.mSeqProcess.IsWait);
-        pilot.Until("it has heard", static () => !CNetwork.Instance.mSeqProcess.IsWait);
+        pilot.Until("the server has answered", static () => !CNetwork.Instance.mSeqProcess.IsWait);
     }
 
     [Fact]
@@ -238,7 +238,7 @@ public sealed class ChatWindowTests : IDisposable
         UI_PlayerPicture face = chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>().Last().m_Face!;
         Assert.True(face.m_Face.Object.Active);
         Vexa.Instance!.SetOwnPicture(ProfileSpritePool.All[^1]);
-        pilot.Until("the line has it, too", () => face.m_Frame.Active);
+        pilot.Until("the chat line shows it, too", () => face.m_Frame.Active);
     }
 
     /// <summary>Notices cover the lines. A conversation that has just begun can't be scrolled out from under them.</summary>
@@ -309,7 +309,7 @@ public sealed class ChatWindowTests : IDisposable
         Assert.Null(chat.InviteToRoom(eCHAT_TYPE.MULTI_FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
         Assert.Null(chat.InviteToRoom(eCHAT_TYPE.MULTI_FRIENDLY_MATCH, CHAT_CONTENT.CLAN, "Who plays?"));
         Assert.Null(chat.SendUserChat(eCHAT_TYPE.TEXT, "There is room.", CHAT_CONTENT.CHANNEL, friend: 0));
-        pilot.Until("the line is heard", () => channel.Exists(static line => line.msg_text == "There is room."));
+        pilot.Until("the chat line arrives", () => channel.Exists(static line => line.msg_text == "There is room."));
         Assert.Contains(channel, static line => line.IsInvitation);
         chat.EndInvitation();
         pilot.Until("the invitation is gone", () => !channel.Exists(static line => line.IsInvitation));
@@ -330,11 +330,11 @@ public sealed class ChatWindowTests : IDisposable
         pilot.Tap("TabChannel");
         pilot.Seconds(0.2f);
         pilot.Tap("InviteChannel");
-        pilot.Until("the channel is asked", static () => ChatManager.Instance.GetMessages(CHAT_CONTENT.CHANNEL)
+        pilot.Until("the invitation is in the channel", static () => ChatManager.Instance.GetMessages(CHAT_CONTENT.CHANNEL)
             .Exists(static line => line.IsInvitation));
         Loop.Pause(true);
         Assert.Null(ChatManager.Instance.SendUserChat(eCHAT_TYPE.TEXT, "There is room.", CHAT_CONTENT.CHANNEL, friend: 0));
-        pilot.Until("the line is heard", static () => ChatManager.Instance.GetMessages(CHAT_CONTENT.CHANNEL)
+        pilot.Until("the chat line arrives", static () => ChatManager.Instance.GetMessages(CHAT_CONTENT.CHANNEL)
             .Exists(static line => line.msg_text == "There is room."));
         Loop.Pause(false);
         Assert.Contains(ChatManager.Instance.GetMessages(CHAT_CONTENT.CHANNEL), static line => line.IsInvitation);
@@ -355,7 +355,7 @@ public sealed class ChatWindowTests : IDisposable
         pilot.Tap("TabClan");
         pilot.Seconds(0.2f);
         pilot.Tap("InviteClan");
-        pilot.Until("the clan is asked", static () => ChatManager.Instance.GetMessages(CHAT_CONTENT.CLAN)
+        pilot.Until("the invitation is in the clan's chat", static () => ChatManager.Instance.GetMessages(CHAT_CONTENT.CLAN)
             .Exists(static line => line.IsInvitation));
         SceneObject waiting = windows.GetMenu<UI_FriendlyMatchRoom>()!.mInvitingPanel;
         Assert.True(waiting.Active);
@@ -372,9 +372,9 @@ public sealed class ChatWindowTests : IDisposable
         ChatManager chat = ChatManager.Instance;
         Assert.Null(chat.InviteToRoom(eCHAT_TYPE.MULTI_FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
         Hear("INVITE");
-        pilot.Until("both ask", () => chat.GetMessages(CHAT_CONTENT.CHANNEL).Count(static line => line.IsInvitation) == 2);
+        pilot.Until("both invite", () => chat.GetMessages(CHAT_CONTENT.CHANNEL).Count(static line => line.IsInvitation) == 2);
         chat.ChannelChange(7);
-        pilot.Until("the player asks in the new channel",
+        pilot.Until("the invitation is in the new channel",
             () => ChatManager.GetDisplayChannelNumber(Q4Messenger.Instance.ChattingGroupNum) == 7
                 && chat.GetMessages(CHAT_CONTENT.CHANNEL) is [.., { IsInvitation: true }]);
         Assert.Equal(LoginData.Instance.playerID,
@@ -416,7 +416,7 @@ public sealed class ChatWindowTests : IDisposable
         pilot.Until("somebody else asks", static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is not null);
         ChatManager.Instance.Join(ChatManager.Instance.GetMessages(CHAT_CONTENT.CHANNEL).Last(static line => line.IsInvitation));
         Q4Messenger.Instance.Disconnect(); // otherwise, the server would report an unknown host
-        pilot.Until("he hears that the player can't come",
+        pilot.Until("the other host's invitation is gone",
             static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is null);
         Hear("CANCELLED", content: CHAT_CONTENT.CLAN); // the clan can't accept any more, but the channel can
         Ask(Other);
@@ -497,8 +497,8 @@ public sealed class ChatWindowTests : IDisposable
         OpenChatOfMember();
         ChatManager chat = ChatManager.Instance;
         chat.SendUserChat(eCHAT_TYPE.TEXT, "Before.", CHAT_CONTENT.CLAN, friend: 0);
-        pilot.Until("the line is kept", () => chat.GetMessages(CHAT_CONTENT.CLAN).Exists(static line => line.msg_text == "Before."));
-        pilot.Until("nothing more is asked", () => chat.ReceivedClanChatLog);
+        pilot.Until("the chat line is stored", () => chat.GetMessages(CHAT_CONTENT.CLAN).Exists(static line => line.msg_text == "Before."));
+        pilot.Until("the history has arrived", () => chat.ReceivedClanChatLog);
         chat.GetMessages(CHAT_CONTENT.CLAN).Clear();
         chat.ResetClanRequest();
         pilot.Tap("TabCLAN");
@@ -577,7 +577,7 @@ public sealed class ChatWindowTests : IDisposable
         WebManager.Instance.ADDPackectProcess(
             new WebPacketProtocolClient("") { Server = "http://127.0.0.1:1/", bShowErrWnd = false, onErrCallback = _ => hasFailed = true });
         clans.InitClan(clan, members); // its request is queued behind the failed one, and dropped
-        pilot.Until("the web has failed", () => hasFailed);
+        pilot.Until("the web request has failed", () => hasFailed);
         pilot.Tap("TabCLAN");
         pilot.Until("the clan has its name",
             static () => UIWindowManager.Instance!.GetPopup<UI_Chat>() is { clubName.text: "Kettles", m_clubInfoRoot.Active: true });

@@ -81,7 +81,7 @@ public sealed class ClanRulesTests : ConnectedLobby
         {
             clubUniqueId = 1, clubMembers = [me, leader, new CLUB_MEMBER { vexaKey = 9, position = (byte)eCLUB_POSITION.MEMBER }],
         });
-        pilot.Until("the new member is seen", () => panel.memberScroll.MaxIndex == 1);
+        pilot.Until("the new member is listed", () => panel.memberScroll.MaxIndex == 1);
     }
 
     [Fact]
@@ -136,7 +136,7 @@ public sealed class ClanRulesTests : ConnectedLobby
             pilot.Tap("UIPopup_Check/OnClickConfirm");
             pilot.Seconds(0.5f);
         }
-        pilot.Until("one has gone", () => popup.memberScroll.MaxIndex == 38);
+        pilot.Until("the member is gone", () => popup.memberScroll.MaxIndex == 38);
         Assert.Equal(place, popup.memberScroll.Scroll.Offset.Y);
     }
 
@@ -173,7 +173,7 @@ public sealed class ClanRulesTests : ConnectedLobby
         pilot.Seconds(1f);
         var row = (UI_ClanRequestSlot)menu.Object.GetAllInChildren<UI_ClanOption>(hidden: true).Single().requestScroll.DrawObject[0];
         clans.OnWebAnsGetJoinMemberIntroduction(JsonNode.Parse("""[{"vexakey":"8","introduction":"I bring cake."}]"""));
-        pilot.Until("it is read", () => row.introductionText.text == "I bring cake.");
+        pilot.Until("his message is shown", () => row.introductionText.text == "I bring cake.");
     }
 
     [Theory]
@@ -231,7 +231,7 @@ public sealed class ClanRulesTests : ConnectedLobby
         pilot.Seconds(1f);
         InfinityCell row = home.clanMemberScroll.DrawObject[0];
         clans.OnWebAnsClanRank(JsonNode.Parse("""[{"clubUniqueId":"3"}]"""), isGlobal: true);
-        pilot.Until("the place is seen", () => home.m_Place.Content == "1");
+        pilot.Until("the rank is shown", () => home.m_Place.Content == "1");
         Assert.Same(row, home.clanMemberScroll.DrawObject[0]);
     }
 
@@ -280,10 +280,10 @@ public sealed class ClanRulesTests : ConnectedLobby
         ClanManager.Instance.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)position }]);
         ClanManager.Instance.ConvertClanInfo(2, score: 0, new CLUB_MAIN_INFO());
         UIWindowManager.Instance!.ShowClanJoinPopup(2);
-        pilot.Until("he reads it", () => UIWindowManager.Instance!.GetPopup<UI_ClanJoinPopup>() is { joinButton.Interactable: false } shown
+        pilot.Until("he reads why", () => UIWindowManager.Instance!.GetPopup<UI_ClanJoinPopup>() is { joinButton.Interactable: false } shown
             && shown.m_JoinText.text == CTextData.GetText(text));
         ClanManager.Instance.OnNotClanMemberExpulsion(new sGAME_NOT_CLUB_MEMBER_EXPULSION());
-        pilot.Until("he may join it when his own turns him away",
+        pilot.Until("he may join once his own clan has expelled him",
             () => UIWindowManager.Instance!.GetPopup<UI_ClanJoinPopup>()!.joinButton.Interactable);
     }
 }

@@ -44,7 +44,7 @@ public sealed class ClothesCombineTests : ConnectedLobby
         });
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.COSTUME_SHOP,
             new Metadata { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_COMBINE } });
-        pilot.Until("the tailor combines", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_CharacterCostumeShop);
+        pilot.Until("the tailor combines clothes", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_CharacterCostumeShop);
         pilot.Seconds(1f);
         UI_CostumeCombine panel = ((UI_CharacterCostumeShop)UIWindowManager.Instance.CurrentMenuBase!).m_CostumeCombinePanel;
         Assert.False(panel.noClothesObject.Active);

@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Tests in the lobby, with a connection to the server. They can see what the game sends.</summary>
+/// <summary>A test in the lobby, with a connection to a server. It can check what the game sends.</summary>
 public abstract class ConnectedLobby : IDisposable
 {
     private protected readonly GamePilot pilot = new(new PilotOptions(), static _ => { });

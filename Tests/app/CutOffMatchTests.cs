@@ -207,7 +207,7 @@ public sealed class CutOffMatchTests : IDisposable
         UntilTurn(own: true);
     }
 
-    /// <summary>Five up with four to play.</summary>
+    /// <summary>The player is five up with four holes to play.</summary>
     [Fact]
     public void A_match_decided_by_the_last_putt_shows_its_result_after_a_restart()
     {
@@ -226,7 +226,7 @@ public sealed class CutOffMatchTests : IDisposable
         Assert.Equal(5, Room.SingleMatchLead);
     }
 
-    /// <summary>One up on the last hole, which is already over, so it can't be halved any more.</summary>
+    /// <summary>The player is one up on the last hole, which is already over, and can't be halved any more.</summary>
     [Fact]
     public void A_hole_finished_before_the_break_is_not_announced_again()
     {
@@ -270,7 +270,7 @@ public sealed class CutOffMatchTests : IDisposable
         if (!isOver) Assert.Equal(CTerrain.Instance.GetHoleNumber(), SingleRoundingSave.Instance.LoadedHole);
     }
 
-    /// <summary>The result of the hole shows the golfer at its current place.</summary>
+    /// <summary>The hole's result shows the golfers where they stand.</summary>
     [Fact]
     public void A_player_who_had_holed_out_waits_at_the_cup_after_a_restart()
     {

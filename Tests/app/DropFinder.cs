@@ -11,10 +11,10 @@ static class DropFinder
     /// <summary>More tries in a row would only repeat themselves, for example when two clubs land on either side of the cup.</summary>
     const int MaxTries = 3000, TriesInARow = 10;
 
-    /// <summary>How far beside the cup the ball is aimed, in metres. It may drop on its way there.</summary>
+    /// <summary>How far from the cup the target may be, in metres. The ball may drop on its way there.</summary>
     const float BesideCup = 0.6f;
 
-    /// <summary>The strike as the table of recorded shots contains it, after the tee.</summary>
+    /// <summary>Returns the strike as a row for the table of recorded shots, without the tee's number.</summary>
     public static string Find(CPlayer golfer)
     {
         Vector3 ball = golfer.m_sBallSourcePosition, cup = CTerrain.Instance.GetHolePos(), goal = cup;

@@ -35,7 +35,7 @@ public sealed class EmoteSlotTests : ConnectedLobby
         Assert.Equal("", Words());
     }
 
-    /// <summary>Its button says "Open it", and costs nothing.</summary>
+    /// <summary>The slot's button says "Open it", and costs nothing.</summary>
     [Fact]
     public void A_free_slot_opens_even_while_an_emote_is_being_placed()
     {
@@ -57,6 +57,6 @@ public sealed class EmoteSlotTests : ConnectedLobby
         pilot.Seconds(1f);
         Assert.Equal((false, eMENU_MODE.EMOTICON), (menu.IsWaiting, UIWindowManager.Instance!.CurrentMenu));
         pilot.Press(Key.Back);
-        pilot.Until("the player is out", static () => UIWindowManager.Instance!.CurrentMenu != eMENU_MODE.EMOTICON);
+        pilot.Until("the player has left", static () => UIWindowManager.Instance!.CurrentMenu != eMENU_MODE.EMOTICON);
     }
 }

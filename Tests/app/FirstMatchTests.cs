@@ -7,7 +7,7 @@ using static Plumefrolic.QuestManager;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What the lobby's match button does for a player who has never played a match.</summary>
+/// <summary>The lobby's match button first shows a film to players who have never played a match.</summary>
 public sealed class FirstMatchTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });

@@ -119,7 +119,7 @@ public sealed class FoundOpponentTests : IDisposable
         Assert.False(ReplayDataManager.Instance.IsReplayDataDownloading);
     }
 
-    /// <summary>The number of its holes is unknown.</summary>
+    /// <summary>The game doesn't know how many holes the match had.</summary>
     [Fact]
     public void A_match_that_is_paid_in_the_lobby_has_used_up_tailwind()
     {
@@ -130,7 +130,7 @@ public sealed class FoundOpponentTests : IDisposable
         {
             rewardApplyInfo = [new REWARD_APPLY_INFO { applyType = eREWARD_APPLY_TYPE.BOOSTER }],
         }, Interface.SESSION_TYPE.GAME);
-        pilot.Until("it is counted anew", () => BoosterDataManager.Owned == left);
+        pilot.Until("the tailwind is counted again", () => BoosterDataManager.Owned == left);
     }
 
     /// <summary>The player may have left the first search for a friend's round.</summary>
@@ -148,7 +148,7 @@ public sealed class FoundOpponentTests : IDisposable
         Assert.Distinct(AINPCManager.Instance.AIReplayRoundDataList.Select(static round => round.NickName));
     }
 
-    /// <summary>With a normal cup, the last putt would run past it.</summary>
+    /// <summary>At a normal cup, the last putt would run past.</summary>
     [Fact]
     public void Holes_played_to_a_wide_cup_are_not_reused()
     {
@@ -284,7 +284,7 @@ public sealed class FoundOpponentTests : IDisposable
         string? found = null;
         WebManager.Instance.GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA((int)terrain.mCurHole!.mID, ReplayAIDownloadInfo.PlayOffScore,
             answer => found = $"{answer!["playData"]}", static _ => { });
-        pilot.Until("the web has answered", () => found is not null);
+        pilot.Until("the web server has answered", () => found is not null);
         Assert.True(ReplayJson.Read(Compression.Unzip(Convert.FromBase64String(found!)))!.IsExtraTimeHole);
     }
 
@@ -303,7 +303,7 @@ public sealed class FoundOpponentTests : IDisposable
         },
     };
 
-    /// <summary>Their scores are known before they play.</summary>
+    /// <summary>The rivals' scores are known before they play.</summary>
     [Fact]
     public void Rivals_in_a_round_play_their_own_strokes_to_the_same_cups()
     {

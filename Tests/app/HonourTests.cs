@@ -69,7 +69,7 @@ public sealed class HonourTests : IDisposable
         Assert.Equal(options.WindowType, UIWindowManager.Instance!.GetPopup<UIPopupAchievements>()!.WindowType);
     }
 
-    /// <summary>A platform that is only told about accounts that are linked to it.</summary>
+    /// <summary>Platforms only hear about accounts that are linked to them.</summary>
     [Theory]
     [InlineData(AuthV4.ProviderType.APPLE, "reportAchievement center-twenty-forged 5, reportScore center-iron-open 4012")]
     [InlineData(AuthV4.ProviderType.GOOGLE, "achievementsIncrement twenty-forged 1, leaderboardsSubmitScore iron-open 4012")]
@@ -101,7 +101,7 @@ public sealed class HonourTests : IDisposable
     void LookAtWall()
     {
         ProviderGoogle.showAchievements(static _ => { });
-        pilot.Until("three pars are honoured",
+        pilot.Until("three pars are counted",
             static () => SceneObject.Find("UIPopupAchievements")?.GetInChildren<UIAchievement>()?.m_Steps.text == "3/10");
         WaitForServer(); // for the answer
         WaitForServer(); // for what the game sends then

@@ -25,14 +25,14 @@ public sealed class HouseFriendsTests : IDisposable
 
     void AskNeighbour(string told)
     {
-        pilot.Until("somebody is heard", () =>
+        pilot.Until("the neighbour is listed", () =>
         {
             neighbour.Update(static _ => { }, static _ => { });
             return SceneObject.Find($"Nearby{Name}") is not null;
         });
         pilot.Seconds(0.5f);
         pilot.Tap($"Nearby{Name}/Ask");
-        pilot.Until("the player reads what comes of it", () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == told);
+        pilot.Until("the answer is shown", () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == told);
     }
 
     /// <summary>Most games run their own server, and a neighbour may be playing on that.</summary>

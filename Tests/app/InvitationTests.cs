@@ -17,7 +17,7 @@ public sealed class InvitationTests : ConnectedLobby
         pilot.Seconds(1f);
         if (isLesson) CEngine.Instance!.StartTutorialTipPlay(FirstLesson);
         else CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
-        pilot.Until("he is told", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT}"), 2f);
+        pilot.Until("the friend is told", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT}"), 2f);
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGameState(), 10f);
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT(), SESSION_TYPE.GAME);
         pilot.Until("the question is gone", static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is null, 2f);
@@ -47,7 +47,7 @@ public sealed class InvitationTests : ConnectedLobby
     public void Inviting_a_playing_friend_shows_that_he_is_busy(AsyncSocketClass refusal)
     {
         CNetwork.Instance.PushBackRcvPacket(refusal, SESSION_TYPE.GAME);
-        pilot.Until("he reads it", static () =>
+        pilot.Until("the message is shown", static () =>
             UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("MATCH_SWITCH_SEARCH_03"), 2f);
     }
 

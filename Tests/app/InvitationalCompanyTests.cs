@@ -13,7 +13,7 @@ public sealed class InvitationalCompanyTests : IDisposable
     {
         Newcomer.EnterLobby(pilot, golfer, team);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
-        pilot.Wait("the week is welcomed", static () => UIWindowManager.Instance?.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
+        pilot.Wait("the greeting opens", static () => UIWindowManager.Instance?.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
         UIWindowManager.Instance!.GetPopup<UI_OpenInvitationalStartPopup>()!.OnClose();
         UIWindowManager.Instance!.GetMenu<UI_OpenInvitational>()!.m_startButtons[0].OnTouchStart();
         pilot.Seconds(1f);
@@ -50,7 +50,7 @@ public sealed class InvitationalCompanyTests : IDisposable
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL_FRIEND);
-        pilot.Wait("the week is welcomed", () => windows.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
+        pilot.Wait("the greeting opens", () => windows.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
         windows.GetPopup<UI_OpenInvitationalStartPopup>()!.OnClose();
         pilot.Wait("the player goes alone", () => windows.CurrentMenu == eMENU_MODE.TOUR_OPEN_INVITATIONAL
             && windows.GetMenu<UI_OpenInvitational>() is { m_mainObj.Active: true });

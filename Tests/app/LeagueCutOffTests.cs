@@ -167,7 +167,7 @@ public sealed class LeagueCutOffTests : IDisposable
         Newcomer.CollectPay(pilot);
         bool told = false;
         CNetwork.Instance.EndLeaguePhase(() => told = true);
-        pilot.Wait("the place is told", () => told);
+        pilot.Wait("the rank is announced", () => told);
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.SINGLE_MODE);

@@ -79,8 +79,8 @@ public sealed class LeftRoundTests : IDisposable
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 2);
         CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Until("it is cut off", static () => !CNetwork.Instance.IsConnectToGameServer(), 5f);
-        pilot.Until("it is connected again", static () => CNetwork.Instance.IsConnectToGameServer(), 20f);
+        pilot.Until("the connection is lost", static () => !CNetwork.Instance.IsConnectToGameServer(), 5f);
+        pilot.Until("the connection is back", static () => CNetwork.Instance.IsConnectToGameServer(), 20f);
         pilot.Seconds(2f);
         Assert.Equal(2, CPlayerManager.MyPlayerInstance()!.GetHoleShotCount());
     }
@@ -219,17 +219,17 @@ public sealed class LeftRoundTests : IDisposable
 
     /// <summary>The server has opened the round, and would count it as given up.</summary>
     [Theory]
-    [InlineData(false, "asked")]
-    [InlineData(true, "asked")]
-    [InlineData(false, "dark")]
-    [InlineData(false, "loads")]
-    [InlineData(true, "loads")]
+    [InlineData(false, "requested")]
+    [InlineData(true, "requested")]
+    [InlineData(false, "fading")]
+    [InlineData(false, "loading")]
+    [InlineData(true, "loading")]
     public void Quitting_before_the_first_hole_keeps_the_round(bool isMatch, string moment)
     {
         if (isMatch) Newcomer.StartMatch();
         else StartTrick();
-        if (moment == "asked") pilot.AwaitUnheardRound();
-        else if (moment == "dark") pilot.Until("the screen gets dark", static () => UIManager.Instance!.FadeInOut!.IsLeaving);
+        if (moment == "requested") pilot.AwaitUnheardRound();
+        else if (moment == "fading") pilot.Until("the screen gets dark", static () => UIManager.Instance!.FadeInOut!.IsLeaving);
         else pilot.Until("the hole loads", static () => CSceneMgr.Instance.CurrentScene is SceneLoading);
         pilot.Kill();
         Newcomer.ReturnToRound(pilot);
@@ -501,7 +501,7 @@ public sealed class LeftRoundTests : IDisposable
         Assert.True(Q4.GAME.SingleRoundingSave.Instance.Load(LoginData.Instance.playerID));
     }
 
-    /// <summary>No hole is loaded for it, which would otherwise clear the lesson, the rule or the used items of the last round.</summary>
+    /// <summary>A team match loads no hole, which in other rounds clears the lesson, the rule and the used items of the last one.</summary>
     [Fact]
     public void A_team_match_is_saved_whatever_was_played_before()
     {
@@ -613,7 +613,7 @@ public sealed class LeftRoundTests : IDisposable
         bool isAnswered = false;
         WebManager.Instance.GAME_REQ_OPEN_INVITATIONAL_REPLAY_AI_DATA([LoginData.Instance.playerID], 1, 1011,
             answer => shared = ReplayDataManager.ReadRound(answer), _ => isAnswered = true);
-        pilot.Until("the web has answered", () => isAnswered);
+        pilot.Until("the web server has answered", () => isAnswered);
         Assert.Equal((null, holes), (ReplayInspection.FindFault(shared), shared?.ReplayHoleDataList.Count));
     }
 
@@ -668,7 +668,7 @@ public sealed class LeftRoundTests : IDisposable
         UntilAim(shot: 1);
     }
 
-    /// <summary>Ends the program, and lets the week of the running climb pass before the next login.</summary>
+    /// <summary>Makes the running dome round one of last week, and ends the program.</summary>
     void SleepThroughWeek()
     {
         Dome.triModeControl.SetInfo(Dome.CurrentCycleIndex - 1, Dome.CurrentGroupId);
@@ -702,7 +702,7 @@ public sealed class LeftRoundTests : IDisposable
     }
 
     /// <summary>
-    /// A round of another week may still have to be paid, and the server would take a new try for one of this week's way.
+    /// A round of another week may still have to be paid, and the server would count another attempt at this week's stages.
     /// </summary>
     [Fact]
     public void A_stop_of_another_week_is_not_played_again()
@@ -770,7 +770,7 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>It couldn't be continued.</summary>
+    /// <summary>The round couldn't be continued.</summary>
     [Fact]
     public void A_round_on_a_removed_course_is_not_offered()
     {

@@ -8,7 +8,7 @@ namespace Plumefrolic.Tests;
 /// <summary>The login is a goal in several lists, and the server counts it before it sends them.</summary>
 public sealed class LoginGoalTests : IDisposable
 {
-    /// <summary>In a season with such a goal.</summary>
+    /// <summary>The season of this day has a goal for logging in.</summary>
     static readonly DateTime FirstDay = new(2026, 12, 8, 12, 0, 0);
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });

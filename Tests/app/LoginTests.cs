@@ -57,7 +57,7 @@ public sealed class LoginTests : IDisposable
         pilot.Tap("PickD03");
         pilot.Seconds(1f);
         pilot.Tap("OnClickConfirm");
-        pilot.Until("the team wants a name", static () => SceneObject.Find("TeamName") is not null);
+        pilot.Until("the team needs a name", static () => SceneObject.Find("TeamName") is not null);
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Seconds(1f);
         pilot.Tap("UI_Reconnect/Reconnect");

@@ -25,7 +25,7 @@ public sealed class LostClanTests : IDisposable
         network.GAME_REQ_CLUB_WAR_REGISTER();
         pilot.Until("the gear is on the list", () => war.ClanWarGearSeasonInfo.season > 0);
         ClanWarManager.SendClanWarMainUIPacket(static () => { });
-        pilot.Until("the war is told", () => war.ClanUIInfo is { mapInfos.Count: > 0 });
+        pilot.Until("the war's state is known", () => war.ClanUIInfo is { mapInfos.Count: > 0 });
         (war.StageID, war.mClanWarMatchState) = (war.ClanUIInfo!.mapInfos[0].stageId, eCLANWAR_MATCH_STATE.REQUEST);
         Windows.ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
         pilot.Until("the room is open", () => Windows.GetMenu<UI_ClanWarRoom>() is not null && war.m_nJoinRoomIndex > 0, 30f);
@@ -51,7 +51,7 @@ public sealed class LostClanTests : IDisposable
     static void SendAway() => CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_CLUB_MEMBER_EXPULSION(), SESSION_TYPE.MULTI);
 
     void Reads(string text) =>
-        pilot.Until("he reads it", () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText(text), 5f);
+        pilot.Until("the message is shown", () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText(text), 5f);
 
     /// <summary>The way back takes a while, and a message in the room would close with it.</summary>
     [Fact]

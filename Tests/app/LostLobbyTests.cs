@@ -26,7 +26,7 @@ public sealed class LostLobbyTests : IDisposable
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 20f);
     }
 
-    /// <summary>Its button would only disturb the login.</summary>
+    /// <summary>The question's button would only disturb the login.</summary>
     [Fact]
     public void An_open_question_is_gone_at_the_login()
     {
@@ -73,7 +73,7 @@ public sealed class LostLobbyTests : IDisposable
         pilot.Until("the lobby is back at once", static () => GamePilot.IsInLobby, 20f);
     }
 
-    /// <summary>The server has opened it, but nothing of it has been saved yet.</summary>
+    /// <summary>The server has opened the round, but the game hasn't saved anything of it yet.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -90,7 +90,7 @@ public sealed class LostLobbyTests : IDisposable
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Until("the golfer aims", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
         ScriptedGolfer.Swing(pilot);
-        pilot.Until("it is connected again", static () => CNetwork.Instance.IsConnectToGameServer(), 60f);
+        pilot.Until("the connection is back", static () => CNetwork.Instance.IsConnectToGameServer(), 60f);
         Assert.Empty(pilot.Errors);
     }
 
@@ -125,7 +125,7 @@ public sealed class LostLobbyTests : IDisposable
         pilot.Until("the login waits", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 20f);
     }
 
-    /// <summary>They appear one after the other, and each would lead away from the login.</summary>
+    /// <summary>The announcements appear one after the other, and each of them could lead away from the login.</summary>
     [Fact]
     public void Completed_missions_are_not_announced_over_the_login()
     {
@@ -134,7 +134,7 @@ public sealed class LostLobbyTests : IDisposable
         foreach (int id in missions[eMISSION_LIST.WEEKLY].Shown.Take(4).Select(static mission => mission.ID).ToArray())
             missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO { missionID = id, missionCount = 100, startDate = now });
         missions.ResumeCompletePopup();
-        pilot.Until("the first is told", static () => News() is { Alpha: > 0f });
+        pilot.Until("the first is announced", static () => News() is { Alpha: > 0f });
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Until("the lobby is back", static () =>
         {
@@ -147,7 +147,7 @@ public sealed class LostLobbyTests : IDisposable
     }
 
     /// <summary>
-    /// Its rules lend gear to everybody. They must not apply in the lobby, whether the server has opened the round or not.
+    /// The task's rules lend gear to everybody, and must not apply in the lobby, whether the server has opened the round or not.
     /// </summary>
     [Fact]
     public void A_task_request_in_flight_leaves_nobody_with_its_gear()
@@ -273,7 +273,7 @@ public sealed class LostLobbyTests : IDisposable
     public void A_login_that_lacks_something_at_the_end_can_be_retried()
     {
         CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Until("the tour is asked for", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
+        pilot.Until("the game asks for the tour", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
             && CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_TOUR_INFO) is not null, 20f);
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_TOUR_INFO { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC },
             Interface.SESSION_TYPE.GAME);
@@ -323,7 +323,7 @@ public sealed class LostLobbyTests : IDisposable
             label => label.text == CTextData.GetText(text));
     }
 
-    /// <summary>They have left with the room.</summary>
+    /// <summary>The watchers have left with the room.</summary>
     [Fact]
     public void Watchers_of_one_room_are_not_counted_in_the_next()
     {
@@ -340,7 +340,7 @@ public sealed class LostLobbyTests : IDisposable
 
     void OpenRoom()
     {
-        pilot.Until("the lobby is bright", static () => GamePilot.IsInLobby, 20f);
+        pilot.Until("the lobby is visible", static () => GamePilot.IsInLobby, 20f);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
         pilot.Until("the room is open", static () => UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>() is not null, 20f);
         pilot.Seconds(1f);
@@ -352,7 +352,7 @@ public sealed class LostLobbyTests : IDisposable
     {
         CNetwork.Instance.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE).Await();
         pilot.Until("the game is there", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI), 20f);
-        pilot.Until("it is back", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME), 20f);
+        pilot.Until("the game is back", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME), 20f);
     }
 
     /// <summary>The host's connection may have broken while the player was on the way.</summary>
@@ -362,7 +362,7 @@ public sealed class LostLobbyTests : IDisposable
         (FriendlyMatchManager.Instance.FriendlyMatchState, FriendlyMatchManager.Instance.JoinRoomIndex) =
             (eFRIENDLY_MATCH_STATE.RECEIVE, 99);
         CNetwork.Instance.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE).Await();
-        pilot.Until("he reads it", static () => UIWindowManager.Instance!.FindPopup("UI_MessageBoxOK") is not null, 20f);
+        pilot.Until("the message is shown", static () => UIWindowManager.Instance!.FindPopup("UI_MessageBoxOK") is not null, 20f);
         pilot.Seconds(1f);
         pilot.Tap("OnClickConfirm");
         pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);

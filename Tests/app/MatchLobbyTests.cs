@@ -164,7 +164,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
         pilot.Seconds(1f);
         Assert.Equal("", Told());
         Loop.Pause(false);
-        pilot.Until("he reads it", () => Told() == CTextData.GetText("MATCH_MISSED"), 2f);
+        pilot.Until("the message is shown", () => Told() == CTextData.GetText("MATCH_MISSED"), 2f);
     }
 
     /// <summary>The server finds an opponent while the player is cancelling the search.</summary>
@@ -185,12 +185,12 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
         Loop.Pause(true);
         if (isBack) Loop.Pause(false);
-        pilot.Until("he is where others are", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
+        pilot.Until("the player is on the match server", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
         pilot.Step(3);
         Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
         Assert.Equal((isBack, !isBack), (Matches.mMatchState == eMATCH_STATE.MATCH_STATE_MATCHING, CNetwork.Instance.IsBetweenServers));
         Loop.Pause(false);
-        if (!isBack) pilot.Until("he is home again", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
+        if (!isBack) pilot.Until("the player is back", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
         Assert.Equal(!isBack, HasSaid(eSERVER_GAME_REQ.GAME_REQ_ROOM_LEAVE));
     }
 
@@ -315,11 +315,11 @@ public sealed class MatchLobbyTests : ConnectedLobby
         TimeManager.Instance.SetStartTimeAsLogin(sunday.DBTIMESTAMP());
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { lastHoleInOneBoxGainTime = sunday.DBTIMESTAMP() }, isUpdate: false);
         var ladder = (UI_MatchModeGradeInfoPopup)UIWindowManager.Instance!.ShowPopupMatchModeGradeInfo()!;
-        pilot.Until("it tells the time", () => ladder.m_BoxReset.text != "");
+        pilot.Until("the remaining time is shown", () => ladder.m_BoxReset.text != "");
         Assert.All([ladder.m_BoxReset.text, ladder.m_SeasonLeft.text], static text => Assert.Contains(" min ", text));
     }
 
-    /// <summary>A touch on them would lead away from a match that begins, and lose it.</summary>
+    /// <summary>A touch on a notification would lead away from a match that begins, and lose it.</summary>
     [Fact]
     public void News_make_room_for_the_search_and_return_after_it()
     {
@@ -337,7 +337,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Null(Told());
         pilot.Tap("OnClickCancleMatchingBtn");
         Hear(new sGAME_ANS_ROOM_LEAVE { ack = (byte)eACK_CODE.ACK_OK });
-        pilot.Until("it is told", () => Told() is { Alpha: > 0f });
+        pilot.Until("it is announced", () => Told() is { Alpha: > 0f });
         pilot.Tap("OnClickStartBtn");
         pilot.Until("it makes room", () => Told() is null, 1f);
     }
@@ -351,7 +351,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { matchBoxLevel = 1, matchBoxCoin = 35 }, isUpdate: true);
         (Matches.MatchCoinEarned, Matches.mMatchState) = (true, eMATCH_STATE.MATCH_STATE_MATCHING);
         Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
-        pilot.Until("he is where others are", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
+        pilot.Until("the player is on the match server", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
         pilot.Step(3);
         Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
 
@@ -408,7 +408,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal("0/100", Coins());
 
         UIWindowManager.Instance!.GetPopup<UI_MatchModeGradeInfoPopup>()!.OnClose();
-        pilot.Until("they have gone over", () => Coins() == "25/100");
+        pilot.Until("the coins are in the box", () => Coins() == "25/100");
     }
 
     /// <summary>Otherwise, the match would begin behind it.</summary>
@@ -500,7 +500,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>It is a badge beside the prize, for a mode that the player hasn't seen yet.</summary>
+    /// <summary>The name is in the tooltip of a badge beside the prize, for a mode that the player hasn't seen yet.</summary>
     [Fact]
     public void A_ladder_step_names_the_mode_it_unlocks()
     {

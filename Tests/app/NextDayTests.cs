@@ -300,7 +300,7 @@ public sealed class NextDayTests : ConnectedLobby
         pilot.Until("the day's missions are asked for", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO}"));
     }
 
-    /// <summary>As after a login. No window closes that would trigger it.</summary>
+    /// <summary>Other announcements wait until a window closes, but none closes at midnight.</summary>
     [Fact]
     public void The_new_days_greeting_appears_at_midnight()
     {
@@ -322,7 +322,7 @@ public sealed class NextDayTests : ConnectedLobby
             });
         Answer(eSERVER_GAME_REQ.GAME_REQ_MISSION_WEEKLY_INFO, new sGAME_ANS_MISSION_WEEKLY_INFO());
         Answer(eSERVER_GAME_REQ.GAME_REQ_MINIGAME_INFO, new sGAME_ANS_MINIGAME_INFO());
-        pilot.Until("the greeting is told", static () => Windows.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f }, 3f);
+        pilot.Until("the greeting is announced", static () => Windows.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f }, 3f);
 
         void Answer(eSERVER_GAME_REQ request, params AsyncSocketClass[] messages)
         {

@@ -80,7 +80,7 @@ public sealed class PaidMatchTests : IDisposable
         Assert.Equal((true, true, lost), (Result.m_ImgLose.Active, Result.m_RewardNothing.Active, MatchModeManager.LosingStreak));
     }
 
-    /// <summary>It counts as played, but leaving matches must not lead to easier opponents.</summary>
+    /// <summary>The match counts as played, but leaving matches must not lead to easier opponents.</summary>
     [Fact]
     public void A_match_not_resumed_after_the_next_login_is_lost()
     {

@@ -92,7 +92,7 @@ public sealed class PaidRoundTests : IDisposable
         Newcomer.ReturnToLobby(pilot);
     }
 
-    /// <summary>Other players meet it as the play of an opponent.</summary>
+    /// <summary>Other players play against such a recorded hole.</summary>
     [Fact]
     public void A_played_hole_can_serve_as_an_opponent()
     {
@@ -104,7 +104,7 @@ public sealed class PaidRoundTests : IDisposable
         // recordings of players come first
         WebManager.Instance.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(new((int)hole.mID, strokes - hole.mPar, cup, Key: 0),
             answer => given = ReplayJson.Read(Compression.Unzip(Convert.FromBase64String((string)answer!["playData"]!))), static _ => { });
-        pilot.Until("the web gives the hole", () => given is not null);
+        pilot.Until("the web server sends the hole", () => given is not null);
         Assert.Equal(strokes, given!.ShotTimelineList.Count);
         Assert.True(given.IsHoleDataValidation(hole.mPar, given.HoleRecord.mScore));
         Assert.Equal(Golfer.mCharType, given.PlayerDeckInfo.DeckInfoList[0].charType);

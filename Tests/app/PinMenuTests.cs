@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 /// <summary>The season of the near-pin game.</summary>
 public sealed class PinMenuTests : ConnectedLobby
 {
-    /// <summary>The options can be opened over the menu.</summary>
+    /// <summary>The player can change the unit in the options, which open over the menu.</summary>
     [Fact]
     public void Distances_follow_a_change_from_yards_to_metres()
     {

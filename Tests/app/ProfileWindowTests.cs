@@ -21,7 +21,7 @@ public sealed class ProfileWindowTests : ConnectedLobby
         foreach (UI_ProfileGear thing in (UI_ProfileGear[])[profile.m_characterPanel.m_Gear[0], profile.m_Costume[0]])
         {
             thing.OnClickInfo();
-            pilot.Until("it tells about itself", static () => Windows.GetPopup<UI_PopupNoticeItemInfo>() is not null);
+            pilot.Until("its description is shown", static () => Windows.GetPopup<UI_PopupNoticeItemInfo>() is not null);
             Windows.GetPopup<UI_PopupNoticeItemInfo>()!.OnClose();
             pilot.Seconds(0.5f);
         }

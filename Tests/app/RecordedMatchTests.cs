@@ -114,7 +114,7 @@ public sealed class RecordedMatchTests : IDisposable
         }
     }
 
-    /// <summary>Nobody sees it come to rest any more, but it lies there when the match continues.</summary>
+    /// <summary>Nobody sees the ball come to rest any more, but it lies on the green when the match continues.</summary>
     [Fact]
     public void The_first_ball_on_the_green_counts_for_the_caddie_even_if_the_match_is_interrupted()
     {
@@ -137,7 +137,7 @@ public sealed class RecordedMatchTests : IDisposable
         (stroke.ballresultx, stroke.ballresulty, stroke.ballresultz, stroke.endAreaType) = (cup.X, cup.Y, cup.Z, (sbyte)eTERRAIN_TYPE.HOLE);
         Hurry();
         string word = CTextData.GetText("MATCHPLAY_TEXT_005");
-        pilot.Until("the player hears of it", () =>
+        pilot.Until("the player is told", () =>
             UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is { IsActive: true } toast && toast.m_Text.text == word, 60f);
         Assert.True(CPlayerManager.MyPlayerInstance() is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM });
     }

@@ -15,12 +15,12 @@ public sealed class RoomCallTests : IDisposable
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
-        pilot.Until("the player can be heard", static () => Q4Messenger.Instance.IsOnline);
+        pilot.Until("the chat is connected", static () => Q4Messenger.Instance.IsOnline);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM);
         pilot.Until("the room is open", static () => UIWindowManager.Instance.GetMenu<UI_MultiFriendlyMatchRoom>() is not null, 30f);
         pilot.Seconds(1f);
         Assert.Null(ChatManager.Instance.InviteToRoom(eCHAT_TYPE.MULTI_FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
-        pilot.Until("the channel reads it", IsAsking);
+        pilot.Until("the invitation is in the channel", IsAsking);
         for (int key = 1; key < 4; key++) RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = key });
         pilot.Until("it is gone", static () => !IsAsking(), 5f);
 

@@ -53,7 +53,7 @@ public sealed class RoomOfSeveralTests : IDisposable
     }
 
     /// <summary>
-    /// As in a room for two. The touch must not reach what lies there: another golfer, for example, has other things to say.
+    /// The touch must not reach what lies beneath: another golfer, for example, has other phrases. A room for two does the same.
     /// </summary>
     [Fact]
     public void A_touch_beside_the_phrases_only_closes_them()
@@ -66,7 +66,7 @@ public sealed class RoomOfSeveralTests : IDisposable
         Assert.Equal((false, false), (room.m_EmoticonButton.IsPopupOpen(), UIWindowManager.Instance!.ExistPopup));
     }
 
-    /// <summary>Even while the player is looking at somebody else.</summary>
+    /// <summary>The face changes even while the player is looking at somebody else.</summary>
     [Fact]
     public void A_member_has_the_face_of_his_playing_golfer()
     {
@@ -182,7 +182,7 @@ public sealed class RoomOfSeveralTests : IDisposable
     }
 
     /// <summary>
-    /// Another message may replace the reason. A player who has logged in elsewhere meanwhile must not be driven away there.
+    /// Another message may replace the reason. If the player has logged in elsewhere meanwhile, this game must not log in again.
     /// </summary>
     [Theory]
     [InlineData(false)]

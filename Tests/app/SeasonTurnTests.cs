@@ -26,7 +26,7 @@ public sealed class SeasonTurnTests : IDisposable
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
-    /// <summary>Ends it for the game now, and for the server two seconds later.</summary>
+    /// <summary>Sets the clocks so that the season is over for the game now, and for the server in two seconds.</summary>
     void End(DateTime end)
     {
         clock.Leap += end.AddSeconds(-2) - clock.GetUtcNow().UtcDateTime;
@@ -72,7 +72,7 @@ public sealed class SeasonTurnTests : IDisposable
         int season = teams.ServerInfoData.seasonId;
         DateTime next = teams.GetTeamMatchSeasonTime(isNextSeasonEndTime: true);
         End(next.AddMinutes(-5));
-        pilot.Until("it is reckoned up", static () => Windows.GetMenu<UITeamMatchFinish>() is not null);
+        pilot.Until("the season is being settled", static () => Windows.GetMenu<UITeamMatchFinish>() is not null);
         End(next);
         pilot.Until("the menu is back", static () => Windows.GetMenu<UITeamMatchMain>() is not null);
         Assert.Equal(season + 1, teams.ServerInfoData.seasonId);

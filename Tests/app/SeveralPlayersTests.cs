@@ -127,7 +127,7 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Both log in for the second day, one after the other.</summary>
+    /// <summary>Both players log in on a second day, one after the other.</summary>
     [Fact]
     public void A_second_player_sees_what_his_own_login_reached()
     {
@@ -183,7 +183,7 @@ public sealed class SeveralPlayersTests : IDisposable
         long larks = LoginData.Instance.playerID;
         ProfileSpritePool.Instance.GetSprite(larks);
         ProfileSpritePool.Instance.StartRequestFromFailList();
-        pilot.Until("the server tells of him", () => ProfileSpritePool.GolferOf(larks) == eCHAR_TYPE.D02, 5f);
+        pilot.Until("the server has sent his leader", () => ProfileSpritePool.GolferOf(larks) == eCHAR_TYPE.D02, 5f);
     }
 
     [Fact]
@@ -266,7 +266,7 @@ public sealed class SeveralPlayersTests : IDisposable
 
     void Choose(string player)
     {
-        pilot.Wait("the way in is open", static () => UI_Login.Instance is { m_btnLogin.Active: true }
+        pilot.Wait("the login is open", static () => UI_Login.Instance is { m_btnLogin.Active: true }
             || SceneObject.Find("UIPopupPlayerChoice") is not null);
         pilot.Seconds(0.5f);
         if (SceneObject.Find("UIPopupPlayerChoice") is null) pilot.Tap("TeeOff");

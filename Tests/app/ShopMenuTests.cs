@@ -91,12 +91,12 @@ public sealed class ShopMenuTests : IDisposable
         pilot.Touch("Basket3021", "Basket3021");
         PremiumBasket.Instance.AddPremiumItem(CCashShop.Instance.GetItem(second)!);
         pilot.Touch("OnClickBasket", "OnClickBuy");
-        pilot.Until("what has come is shown", static () => UIWindowManager.Instance!.GetPopup<UI_PremiumGachaBoxResult>() is not null);
+        pilot.Until("the purchases are shown", static () => UIWindowManager.Instance!.GetPopup<UI_PremiumGachaBoxResult>() is not null);
         Assert.Equal((left, left == 70 ? 0 : 1),
             ((int)purse.GetMoneyByType(eITEM_TYPE.CASH, -1), PremiumBasket.Instance.PremiumBasketItemsList.Count));
     }
 
-    /// <summary>Otherwise, it would swallow the prizes of every later purchase.</summary>
+    /// <summary>Otherwise, the basket would keep the prizes of every later purchase to itself.</summary>
     [Fact]
     public void An_interrupted_basket_does_not_swallow_another_purchase()
     {
@@ -191,7 +191,7 @@ public sealed class ShopMenuTests : IDisposable
         Assert.NotNull(SceneObject.Find("Goods3602"));
     }
 
-    /// <summary>As when the connection breaks at that moment.</summary>
+    /// <summary>A connection that breaks at that moment closes it.</summary>
     [Fact]
     public void A_package_can_be_closed_while_it_opens()
     {

@@ -7,7 +7,7 @@ public sealed class StampCardTests : ConnectedLobby
 {
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
-    /// <summary>It has nothing to do with the shop's stamps for earlier purchases.</summary>
+    /// <summary>The box has nothing to do with the shop's stamps for earlier purchases.</summary>
     [Fact]
     public void The_box_for_a_full_row_opens_with_only_its_own_contents()
     {

@@ -201,7 +201,7 @@ public sealed class StoryMenuTests : IDisposable
     }
 
     /// <summary>
-    /// This device only learns of it after the login. The scenes of the first rounds must be shown without restarting the program.
+    /// This device only learns of the new start after the login. The first rounds' scenes must be shown without restarting the program.
     /// </summary>
     [Fact]
     public void A_player_who_started_over_elsewhere_sees_all_scenes_again()
@@ -231,7 +231,7 @@ public sealed class StoryMenuTests : IDisposable
         pilot.Seconds(1f);
         Assert.Equal((true, false), (IsTold, IsNewsShown()));
         DramaTriggerManager.Instance!.OnSkip();
-        pilot.Until("the mission is told", IsNewsShown);
+        pilot.Until("the mission is announced", IsNewsShown);
 
         static bool IsNewsShown() => Windows.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f };
     }

@@ -178,10 +178,10 @@ public sealed class SwitchRoomTests : IDisposable
         float Right(UIRect part) => Left(part) + part.Bounds.Width;
     }
 
-    /// <summary>Lets the player in. An answer that comes before the lobby has asked would leave it waiting.</summary>
+    /// <summary>Answers the lobby's request to enter the match server. An earlier answer would leave the lobby waiting.</summary>
     void LetIn()
     {
-        pilot.Until("the lobby asks for the way in", static () =>
+        pilot.Until("the lobby asks to enter the match server", static () =>
         {
             Thread.Sleep(5); // sockets need real time
             return CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_ENTER) is not null;
@@ -199,7 +199,7 @@ public sealed class SwitchRoomTests : IDisposable
         FarServer.Say(
             new sGAME_NOT_PARTY_MEMBER_STATUS { memberVexaKey = LoginData.Instance.playerID, status = ePARTY_MEMBER_STATUS.READY });
         FarServer.Say(new sGAME_NOT_PARTY_LEAVE_TEAM());
-        pilot.Until("the player reads it", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is not null, 5f);
+        pilot.Until("the message is shown", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is not null, 5f);
         Assert.True(room.mBtnReady.Active);
     }
 
@@ -286,7 +286,7 @@ public sealed class SwitchRoomTests : IDisposable
         using var server = new FarServer(pilot);
         LetIn();
         FarServer.Say(new sGAME_ANS_FRIENDLY_MODE_INVITE { friendVexakey = 2 });
-        pilot.Until("the game hears whom it has asked", static () => FriendlyMatchManager.Instance.HasInviteFriendInfo(2));
+        pilot.Until("the game knows whom it has invited", static () => FriendlyMatchManager.Instance.HasInviteFriendInfo(2));
         Assert.Equal(2, BitConverter.ToInt64(server.Hear(eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL)));
         FarServer.Say(new sGAME_ANS_FRIENDLY_MODE_INVITE_CANCEL());
         pilot.Until("the friend can be asked anew", static () => !FriendlyMatchManager.Instance.HasInviteFriendInfo(2), 5f);
@@ -481,7 +481,7 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.Null(windows.GetInstancePopup<UI_InstanceMsg>());
     }
 
-    /// <summary>Its buttons have been pressed, and while it is open nobody else can send an invitation.</summary>
+    /// <summary>An open invitation keeps everybody else from sending one, and its buttons only work once.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -507,7 +507,7 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.Null(windows.GetPopup<UI_FriendlyMatchNoticePopup>());
     }
 
-    /// <summary>It may cover what the player wants to touch next, and the player may still want to accept.</summary>
+    /// <summary>The invitation may cover what the player wants to touch next, but the player may still want to accept it.</summary>
     [Fact]
     public void An_invitation_steps_aside_when_it_is_touched_beside_its_buttons()
     {

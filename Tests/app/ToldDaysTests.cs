@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What the game tells the server about the boards on which days are counted.</summary>
+/// <summary>The requests with which the game claims the presents for logging in.</summary>
 public sealed class ToldDaysTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });

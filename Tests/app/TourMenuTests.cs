@@ -70,7 +70,7 @@ public sealed class TourMenuTests : IDisposable
             && UIWindowManager.Instance!.GetMenu<UI_TourEntrance>()?.Object
                 .GetInChildren<UI_TourSlotOpenInvitational>()?.m_joinButton.Active == true);
         invitational.MainInfo.nextSeasonEndTime = invitational.MainInfo.nextSeasonStartTime;
-        pilot.Until("the next week is told", () => invitational.IsRunning);
+        pilot.Until("the next week is known", () => invitational.IsRunning);
         Assert.Empty(pilot.Errors);
     }
 
@@ -123,7 +123,7 @@ public sealed class TourMenuTests : IDisposable
         pilot.Until(what, () => isSo() && !CNetwork.Instance.mSeqProcess.IsWait);
     }
 
-    /// <summary>The server has paid and moved on, so it can't be asked again.</summary>
+    /// <summary>The server has already paid the season, and can't be asked for its rank again.</summary>
     [Theory]
     [InlineData(eMENU_MODE.TOUR_MODE)]
     [InlineData(eMENU_MODE.TOUR_OPEN_INVITATIONAL)]
@@ -170,7 +170,7 @@ public sealed class TourMenuTests : IDisposable
         Assert.NotEmpty(tour.GetCompetitionRankList());
         WebDefine.InitAutoURL("http://127.0.0.1:9");
         Menu!.RefreshRanks(UICompetition.STATE.END);
-        pilot.Until("nobody can tell", static () => Menu!.m_currentState == UICompetition.STATE.END);
+        pilot.Until("the ranks can't be loaded", static () => Menu!.m_currentState == UICompetition.STATE.END);
         Assert.Empty(tour.GetCompetitionRankList());
     }
 
@@ -218,7 +218,7 @@ public sealed class TourMenuTests : IDisposable
         Assert.Equal(CTextData.GetText("TOUR_FALLS_UNPLAYED"), Menu.m_Main.m_tierText.text);
     }
 
-    /// <summary>Without that grade, no place leads up.</summary>
+    /// <summary>Without the match grade, no rank leads to a higher tier.</summary>
     [Fact]
     public void A_missing_match_grade_is_explained_at_any_rank()
     {

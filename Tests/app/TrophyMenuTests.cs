@@ -46,7 +46,7 @@ public sealed class TrophyMenuTests : IDisposable
         pilot.EnterLobby();
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.EnterMenu(menu);
-        pilot.Until("the golfer is looked at", () => windows.CurrentMenuBase is not UIMainMenu);
+        pilot.Until("the menu is open", () => windows.CurrentMenuBase is not UIMainMenu);
         CPrideManager.Instance.ApplyAnswer(JsonNode.Parse("""{"told":"1","prides":[{"id":1,"progress":1,"owner":0}]}"""));
         CPrideObject trophy = CPrideManager.Instance.CurrentMyPrideObject!;
         Assert.True(trophy.Object.Active);

@@ -39,7 +39,7 @@ public sealed class UnpluggedTests : IDisposable
         pilot.Until("the game goes on", () => !box.IsActive);
     }
 
-    /// <summary>A connection that is lost for good leads the player away from the box.</summary>
+    /// <summary>The game closes the box by itself when the connection is lost for good.</summary>
     [Fact]
     public void The_login_stays_clickable_when_the_network_search_ends_early()
     {
@@ -79,7 +79,7 @@ public sealed class UnpluggedTests : IDisposable
         bool isDropped = false;
         WebManager.Instance.ADDPackectProcess(
             new WebPacketProtocolClient("") { bUIloadingHide = !isAwaited, onErrCallback = _ => isDropped = true });
-        pilot.Until("it is given up", () => isDropped, 60f);
+        pilot.Until("the request has failed", () => isDropped, 60f);
         pilot.Seconds(1f);
     }
 }

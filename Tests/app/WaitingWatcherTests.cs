@@ -49,7 +49,7 @@ public sealed class WaitingWatcherTests : IDisposable
         pilot.EnterLobby();
         var server = new FarServer(pilot);
         (Room.IsObserverMode, Room.ObserverTargetPlayerVexaKey) = (true, Friend);
-        pilot.Until("the lobby asks for the way in", static () =>
+        pilot.Until("the lobby asks to enter the match server", static () =>
         {
             Thread.Sleep(5); // sockets need real time
             return CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_ENTER) is not null;

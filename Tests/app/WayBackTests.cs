@@ -8,7 +8,7 @@ public sealed class WayBackTests : ConnectedLobby
 {
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
-    /// <summary>Never the first tab, shelf, course, hole or recipe.</summary>
+    /// <summary>Menus with a choice inside them that isn't the default: never the first tab, shelf, course, hole or recipe.</summary>
     static (eMENU_MODE Menu, Metadata Place)[] Places =>
     [
         (eMENU_MODE.MISSION, new() { { "TAB_TYPE", MISSION_TAB_TYPE.WEEKLY } }),

@@ -33,7 +33,7 @@ public sealed class SlowNetworkTests : IDisposable
         if (listens) silent.Listen();
         Newcomer.Open(pilot);
         Answer("PatchCancel");
-        pilot.Until("the way in is shown", static () => UI_Login.Instance is not null);
+        pilot.Until("the login is shown", static () => UI_Login.Instance is not null);
         pilot.Seconds(1f);
         pilot.Tap("Guest");
         pilot.Until("the player plays", static () => CPlayerManager.CurPlayerInstance() is not null, 600f);
@@ -85,7 +85,7 @@ public sealed class SlowNetworkTests : IDisposable
         WebDefine.InitAutoURL(slow.Address);
         Newcomer.Open(pilot);
         Answer("PatchCancel");
-        pilot.Until("the way in is shown", static () => UI_Login.Instance is not null, 600f);
+        pilot.Until("the login is shown", static () => UI_Login.Instance is not null, 600f);
         Assert.StartsWith("Fresh", CTextData.GetText("PATCH_TITLE"));
     }
 
@@ -103,7 +103,7 @@ public sealed class SlowNetworkTests : IDisposable
         DeliveryClient.ResponseTimeout = TimeSpan.FromSeconds(0.3);
         Newcomer.Open(pilot);
         Answer("PatchCancel");
-        pilot.Until("the way in is shown", static () => UI_Login.Instance is not null);
+        pilot.Until("the login is shown", static () => UI_Login.Instance is not null);
         DeliveryClient.ResponseTimeout = timeout;
         slow.Open();
         bool? isCurrent = null;
@@ -143,7 +143,7 @@ public sealed class SlowNetworkTests : IDisposable
         pilot.Tap(button);
     }
 
-    /// <summary>Leads to a server, but one of its files is held back until the road is open.</summary>
+    /// <summary>Forwards requests to a server, but delays one of its files until <see cref="Open"/> is called.</summary>
     sealed class SlowRoad : IDisposable
     {
         readonly HttpListener road = LocalPorts.Serve();
@@ -184,7 +184,7 @@ public sealed class SlowNetworkTests : IDisposable
             context.Response.Close(answer.StatusCode == HttpStatusCode.OK ? Redirect(bytes) : bytes, willBlock: false);
         }
 
-        /// <summary>Replaces the server's own address with that of this road.</summary>
+        /// <summary>Replaces the server's own address with that of this proxy.</summary>
         byte[] Redirect(byte[] bytes) => bytes.AsSpan().StartsWith("<db>"u8)
             ? Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(bytes).Replace($"{server.BaseAddress}", Address)) : bytes;
 

@@ -44,7 +44,7 @@ public sealed class StrangeNetworkTests : IDisposable
         Assert.NotNull(UI_Login.Instance);
     }
 
-    /// <param name="only">The end of the only address that has any content.</param>
+    /// <param name="only">The end of the only path that exists. Empty if all do.</param>
     string Open(string answer, string only = "")
     {
         _ = Serve();

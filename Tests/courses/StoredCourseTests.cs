@@ -41,7 +41,7 @@ public sealed class StoredCourseTests
         Assert.Null(stored.GetCourseData("C99H01"));
     }
 
-    /// <summary>From there a ball could only be struck against the wall or into the water, again and again.</summary>
+    /// <summary>From the foot of the cliff, a ball could only be struck against the wall or into the water, again and again.</summary>
     [Theory]
     [InlineData("C01H09", 0f, eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.HEAVYROUGH, eTERRAIN_TYPE.HEAVYROUGH_OB, eTERRAIN_TYPE.WATERHAZARD)]
     [InlineData("C02H05", 173f, eTERRAIN_TYPE.FAIRWAY, eTERRAIN_TYPE.SEMIROUGH, eTERRAIN_TYPE.SEMIROUGH_OB, eTERRAIN_TYPE.HEAVYROUGH_OB,

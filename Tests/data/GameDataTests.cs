@@ -150,7 +150,8 @@ public sealed class GameDataTests : WorldTest
     }
 
     /// <summary>
-    /// Bram weighs his ball when he comes to a hole. In a whole outfit he comes differently, and the ball would only stick to his hand.
+    /// When Bram arrives at a hole, he weighs the ball in his hand. With a complete outfit, he arrives with another movement, during which
+    /// the ball would only stick to his hand.
     /// </summary>
     [Fact]
     public void An_outfits_movements_borrow_nothing_from_those_they_replace()

@@ -5,8 +5,8 @@ static class Garbage
     const int Rounds = 5;
 
     /// <summary>
-    /// The bytes of garbage that some work leaves every time. The runtime leaves a few now and then, and a picture may be loading, but not
-    /// in every round.
+    /// Measures how many bytes some work allocates every time. Now and then, the runtime also allocates some, or a picture is being loaded,
+    /// but not in every round.
     /// </summary>
     /// <param name="before">Runs before each round, and isn't measured.</param>
     public static long Min(Action work, Action? before = null)

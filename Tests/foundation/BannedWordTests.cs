@@ -23,11 +23,11 @@ public sealed class BannedWordTests
         using var pilot = new GamePilot(new PilotOptions(), static _ => { });
         pilot.StartServer();
         Newcomer.Open(pilot);
-        pilot.Until("the words are known", static () => BannedWordManager.Instance.ApplyBannedWordsFilter("Mierda") == "******");
+        pilot.Until("the banned words are loaded", static () => BannedWordManager.Instance.ApplyBannedWordsFilter("Mierda") == "******");
         pilot.Quit();
         WebDefine.InitAutoURL("");
         pilot.Start("Title");
-        pilot.Until("the words are known", static () => BannedWordManager.Instance.ApplyBannedWordsFilter("Mierda") == "******");
+        pilot.Until("the banned words are loaded", static () => BannedWordManager.Instance.ApplyBannedWordsFilter("Mierda") == "******");
         Assert.Empty(pilot.Errors);
     }
 }

@@ -50,7 +50,7 @@ public sealed class CampusPlaceTests : WidgetTest
         Assert.Equal((true, "Sort the Post"), (place.m_teamActivityInfo.Object.Active, place.m_teamActivityInfo.m_titleText.text));
     }
 
-    /// <summary>No matter which other helpers come or go.</summary>
+    /// <summary>Other helpers may come and go.</summary>
     [Fact]
     public void A_helper_stays_in_his_chosen_place()
     {

@@ -318,7 +318,7 @@ public sealed class LeagueSeasonTests : WorldTest
         if (!isRebuilt) Assert.Equal((5, 20f), (Season.Season.Guest!.level, Season.Season.Cards[0].Birds[0].Points));
     }
 
-    /// <summary>As after a lost answer, or when another device has continued the season.</summary>
+    /// <summary>The device's season is outdated after a lost answer, or when another device has continued it.</summary>
     [Fact]
     public void An_outdated_season_keeps_its_cards_and_records()
     {

@@ -57,7 +57,7 @@ public sealed class MissionListTests : WorldTest
             (false, 0), (Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR), Missions[eMISSION_LIST.DAILY].Find(tour)!.Progress));
     }
 
-    /// <summary>There is no tab left that could show it.</summary>
+    /// <summary>After its end, the welcome has no tab that could show the prizes.</summary>
     [Fact]
     public void A_welcomes_waiting_prizes_are_not_announced_after_its_end()
     {

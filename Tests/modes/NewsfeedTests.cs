@@ -58,7 +58,7 @@ public sealed class NewsfeedTests : WorldTest
         Assert.Equal(eNEWS_CATEGORY.SEASON_OPEN, News.NextUnseenNews); // the new player's first season may have the same number
     }
 
-    /// <summary>It began on another device.</summary>
+    /// <summary>The season began on another device.</summary>
     [Fact]
     public void The_start_of_a_running_season_is_not_announced()
     {
@@ -142,7 +142,7 @@ public sealed class NewsfeedTests : WorldTest
         Assert.Contains(eNEWS_CATEGORY.HOLE_IN_ONE, News.Pages);
     }
 
-    /// <summary>In seasons from before rivals could have one, the same hole is an eagle.</summary>
+    /// <summary>In seasons that began before rivals could have an albatross, the same hole is an eagle.</summary>
     [Fact]
     public void The_paper_reports_an_albatross_on_a_rivals_card()
     {
@@ -179,7 +179,7 @@ public sealed class NewsfeedTests : WorldTest
         Assert.DoesNotContain(News.GetTalkAfter(eNEWS_CATEGORY.ALBATROSS), static line => line.IsReport);
     }
 
-    /// <summary>The newspaper has already shown it, and the chat leads back there.</summary>
+    /// <summary>The newspaper has already shown the news, and the chat leads back there.</summary>
     [Fact]
     public void The_chat_announces_the_end_of_a_season()
     {

@@ -32,7 +32,7 @@ public sealed class OtherServerTests : WorldTest
         }
     }
 
-    /// <summary>The new team hasn't come far enough yet.</summary>
+    /// <summary>The team on the other server hasn't come far enough yet.</summary>
     [Fact]
     public void A_new_team_elsewhere_has_never_seen_team_matches()
     {

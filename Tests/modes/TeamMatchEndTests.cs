@@ -73,13 +73,13 @@ public sealed class TeamMatchEndTests : IDisposable
         pilot.Seconds(1f);
         Assert.Null(News()); // it would lead away from the match
         // the server doesn't know such a match
-        pilot.Until("the servers are told", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null, 60f);
+        pilot.Until("the result is refused", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null, 60f);
         Answer("OnClickConfirm");
         Answer("OnClickClose");
         pilot.Tap("GiveUp");
         Answer("OnClickConfirm");
-        pilot.Until("the player is out", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is null);
-        pilot.Until("he hears what he has achieved meanwhile", static () => News() is not null);
+        pilot.Until("the player has left", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is null);
+        pilot.Until("his achievement is announced", static () => News() is not null);
     }
 
     static UI_MissionNotification? News() => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>();
@@ -151,9 +151,9 @@ public sealed class TeamMatchEndTests : IDisposable
         clock.Leap += TimeSpan.FromDays(7);
         TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().UtcDateTime.DBTIMESTAMP());
         CNetwork.Instance.Send(new sGAME_REQ_TEAM_RANK_DATA());
-        pilot.Until("the new season is told", () => season.ServerInfoData.seasonId == last + 1);
+        pilot.Until("the new season is known", () => season.ServerInfoData.seasonId == last + 1);
         UIWindowManager.Instance!.GetPopup<UITeamMatchCourseInfo>()!.OnClose();
-        pilot.Until("the menu is in it", () => season.Data.SeasonId == last + 1 && Teams().Count > 0);
+        pilot.Until("the menu shows the new season", () => season.Data.SeasonId == last + 1 && Teams().Count > 0);
     }
 
     /// <summary>Only the web server is silent, so the player must not have to choose between waiting and losing.</summary>
@@ -165,7 +165,7 @@ public sealed class TeamMatchEndTests : IDisposable
         string web = WebDefine.CUR_URL;
         WebDefine.InitAutoURL("http://127.0.0.1:1");
         UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(opponent, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", opponent } });
-        pilot.Until("the team hasn't said who plays",
+        pilot.Until("the other team's lineup is missing",
             static () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>() is { Alpha: 1f });
         WebDefine.InitAutoURL(web);
         UIWindowManager.Instance!.CloseMessageBoxes();

@@ -34,7 +34,7 @@ public sealed class TeamMatchMenuTests : IDisposable
                 clan, StringComparison.Ordinal) == true);
     }
 
-    /// <summary>Of all its golfers, the list of teams only contains the captain.</summary>
+    /// <summary>The list of teams only contains the captain of each team.</summary>
     [Fact]
     public void A_partly_loaded_team_does_not_send_its_captain_to_every_hole()
     {
@@ -45,7 +45,7 @@ public sealed class TeamMatchMenuTests : IDisposable
         string web = WebDefine.CUR_URL;
         WebDefine.InitAutoURL("http://127.0.0.1:1");
         UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(team, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", team } });
-        pilot.Until("the team hasn't said who plays",
+        pilot.Until("the other team's lineup is missing",
             static () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>() is { Alpha: 1f });
         WebDefine.InitAutoURL(web);
         UIWindowManager.Instance!.CloseMessageBoxes(); // the message about the web server itself
@@ -105,7 +105,7 @@ public sealed class TeamMatchMenuTests : IDisposable
 
         void HearThatItFailed()
         {
-            pilot.Until("the web is silent", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is { Alpha: 1f });
+            pilot.Until("the web server is silent", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is { Alpha: 1f });
             UIWindowManager.Instance!.CloseMessageBoxes();
             pilot.Seconds(0.5f);
         }
@@ -129,7 +129,7 @@ public sealed class TeamMatchMenuTests : IDisposable
         pilot.Until("no friend has played", () => season.m_noFriends.Active);
     }
 
-    /// <summary>Its player may start over while the match is still waiting for golfers.</summary>
+    /// <summary>The team's player may start over while the match is still waiting for golfers.</summary>
     [Fact]
     public void A_team_deleted_after_the_match_began_still_plays()
     {
@@ -146,7 +146,7 @@ public sealed class TeamMatchMenuTests : IDisposable
         pilot.Until("the match can be played",
             static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_memberSelect.m_GameStartBtn.Interactable);
         pilot.Tap("GameStart");
-        pilot.Until("all holes are reckoned",
+        pilot.Until("all holes are calculated",
             static () =>
                 TeamMatchModeDataManager.Instance.SaveData is
                 {

@@ -30,7 +30,7 @@ public sealed class TeamMatchSimulatorTests : IDisposable
         List<TeamMatchShotData> played = [];
         bool over = false;
         TeamMatchManager.Instance.OnSimulatorAsync(holes, played.Add, () => over = true);
-        pilot.Wait("the match is reckoned", () => over, 120f);
+        pilot.Wait("the match is calculated", () => over, 120f);
         return played;
     }
 

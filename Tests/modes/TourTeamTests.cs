@@ -110,7 +110,7 @@ public sealed class TourTeamTests : IDisposable
             ? CCompetitionManager.Instance.GetPlayingStageIndex() : OpenInvitationalManager.Instance.GetPlayStage());
         pilot.Until("the player is told", () => IsTold(words), 60f);
         UntilAim(hole: 1);
-        pilot.Until("he has read it", () => !IsTold(words));
+        pilot.Until("the message is closed", () => !IsTold(words));
         ScriptedGolfer.Swing(pilot);
         bool again = false;
         pilot.Until("the next stroke is aimed", () =>

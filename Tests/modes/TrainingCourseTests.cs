@@ -20,7 +20,7 @@ public sealed class TrainingCourseTests : WorldTest
         Assert.False(training.IsTrainingNotification);
     }
 
-    /// <summary>Not even before the server has sent the player's courses again.</summary>
+    /// <summary>The course stays unmarked even before the server has sent the player's courses again.</summary>
     [Fact]
     public void A_bought_course_is_not_marked_for_a_player_who_has_looked()
     {

@@ -30,7 +30,9 @@ public sealed class DamageTests : IDisposable
         }
     }
 
-    /// <summary>All players have 1 gold in the copy and 2 in the file. The last one is still in the journal, if there is one.</summary>
+    /// <summary>
+    /// All players have 1 gold in the backup and 2 in the file. If there is a journal, only the journal contains the second one.
+    /// </summary>
     async Task Kill(bool hasJournal)
     {
         using (var store = new Store(Alive, clock)) await Pay(store, 1);

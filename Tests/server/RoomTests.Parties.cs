@@ -26,7 +26,7 @@ public sealed partial class RoomTests
                     static play => (play.firstShotPlayerVexaKey, play.ballIndex)));
     }
 
-    /// <summary>Both balls of the host's party lie still. Returns which player plays which ball next.</summary>
+    /// <summary>Waits until both balls of the host's party lie still. Returns which player plays which ball next.</summary>
     async Task<IEnumerable<(long, int)>> Change(TestClient? watcher = null)
     {
         watcher ??= Host;

@@ -63,10 +63,10 @@ public sealed partial class RoomTests : ServerTest
 
     static Task<sGAME_ANS_ROOM_READY> Ready(TestClient game) => game.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
 
-    /// <summary>The owner of a room for several players begins the round.</summary>
+    /// <summary>Begins the round in a room for several players. Only its owner can do that.</summary>
     static Task<sGAME_ANS_ROOM_START> TeeOff(TestClient game) => game.Ask<sGAME_ANS_ROOM_START>(new sGAME_REQ_ROOM_START());
 
-    /// <summary>All games load the hole. Returns the player who begins.</summary>
+    /// <summary>Loads the hole in all games. Returns the player who begins.</summary>
     internal static async Task<long> Load(params TestClient[] games)
     {
         foreach (TestClient game in games)
@@ -80,7 +80,7 @@ public sealed partial class RoomTests : ServerTest
         return first;
     }
 
-    /// <summary>A whole stroke, as far as the server counts it.</summary>
+    /// <summary>Sends all messages of a stroke. Returns how many strokes the server has counted on this hole.</summary>
     internal static async Task<int> Play(TestClient game, eTERRAIN_TYPE lie = eTERRAIN_TYPE.FAIRWAY)
     {
         await game.Send(new sGAME_REQ_GAME_SHOT1());

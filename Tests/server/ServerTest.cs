@@ -24,7 +24,7 @@ public abstract class ServerTest : IAsyncLifetime
         await Open();
     }
 
-    /// <summary>Logs in the test's players when the server has opened.</summary>
+    /// <summary>Called when the server has started, to log in the test's players.</summary>
     private protected abstract Task Open();
 
     private protected async Task Restart(Action? meanwhile = null)
@@ -34,7 +34,7 @@ public abstract class ServerTest : IAsyncLifetime
         await InitializeAsync();
     }
 
-    /// <summary>From now on, the disk accepts nothing any more.</summary>
+    /// <summary>From now on, nothing can be saved, as on a full disk.</summary>
     private protected void FillDisk()
     {
         using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}");
@@ -42,7 +42,7 @@ public abstract class ServerTest : IAsyncLifetime
         Store.Execute(database, "CREATE TRIGGER full BEFORE UPDATE ON state BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");
     }
 
-    /// <summary>Disconnects the game when the test ends.</summary>
+    /// <summary>Disposes of something, such as a connection, when the test ends.</summary>
     private protected T Keep<T>(T game) where T : IDisposable
     {
         games.Add(game);
@@ -58,7 +58,7 @@ public abstract class ServerTest : IAsyncLifetime
         return player;
     }
 
-    /// <summary>House players only begin to think after the answer to a request, which the next answer proves.</summary>
+    /// <summary>Lets time pass in small steps. House players only act after a request was answered, so each step begins with one.</summary>
     private protected async Task Wait(TestClient player, int seconds)
     {
         const int Step = 5;

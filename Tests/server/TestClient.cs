@@ -127,7 +127,7 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
         }
     }
 
-    /// <summary>Waits for a message that the server sends by itself. It may have come already.</summary>
+    /// <summary>Waits for a message that the server sends by itself, unless it has already arrived.</summary>
     public async Task<T> Hear<T>(Func<T, bool>? which = null) where T : AsyncSocketClass
     {
         T? notice;

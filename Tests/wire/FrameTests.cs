@@ -55,7 +55,7 @@ public sealed class FrameTests
     [Theory]
     [InlineData("repeated", FrameResult.OutOfOrder)]
     [InlineData("changed", FrameResult.WrongDigest)]
-    [InlineData("shouted", FrameResult.WrongDigest)]
+    [InlineData("capital digest", FrameResult.WrongDigest)]
     [InlineData("no length", FrameResult.NoLength)]
     [InlineData("short", FrameResult.TooShort)]
     public void Any_other_frame_is_refused(string fault, FrameResult expected)
@@ -66,7 +66,7 @@ public sealed class FrameTests
         {
             case "repeated": Read(reader, [.. frame], out _, out _, out _); break;
             case "changed": frame[9] ^= 1; break;
-            case "shouted": Ascii.ToUpper(frame.AsSpan()[^32..].ToArray(), frame.AsSpan()[^32..], out _); break;
+            case "capital digest": Ascii.ToUpper(frame.AsSpan()[^32..].ToArray(), frame.AsSpan()[^32..], out _); break;
             case "no length": frame[0] = frame[1] = 0; break;
             case "short": (frame[0], frame[1]) = (37, 0); break;
         }

@@ -3,7 +3,7 @@ using Interface;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A hub with a scene that records what it hears.</summary>
+/// <summary>The game's network hub, with a scene that records all messages.</summary>
 public abstract class HubTest : WorldTest
 {
     protected const float Frame = 1f / 30f;

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Two games on one computer stand for two computers in a house.</summary>
+/// <summary>Each game on this computer plays the part of one on another computer in the house.</summary>
 public sealed class LanDiscoveryTests : WorldTest
 {
-    /// <summary>Other tests on this computer call, too.</summary>
+    /// <summary>The names are unique, because other tests on this computer announce themselves, too.</summary>
     static readonly string Larks = $"Larks:{Environment.ProcessId}", Wrens = $"Wrens:{Environment.ProcessId}",
         Finches = $"Finches:{Environment.ProcessId}";
 

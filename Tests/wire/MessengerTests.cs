@@ -261,7 +261,7 @@ public sealed class MessengerTests : WorldTest
         Q4Messenger.Instance.Disconnect();
     }
 
-    /// <summary>Somebody who comes into a clan in this very moment would else hear nothing of it.</summary>
+    /// <summary>Otherwise, the chat would never learn that a player has joined a clan at this very moment.</summary>
     [Fact]
     public void What_happens_as_soon_as_the_chat_knows_the_player_reaches_it()
     {

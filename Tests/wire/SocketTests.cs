@@ -35,7 +35,7 @@ public sealed class SocketTests : HubTest
         base.Dispose();
     }
 
-    /// <summary>Steps until the scene has heard exactly this.</summary>
+    /// <summary>Steps until messages arrive, which must be exactly these.</summary>
     void Await(params string[] expected)
     {
         SpinWait.SpinUntil(() =>

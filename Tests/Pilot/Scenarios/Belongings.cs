@@ -80,7 +80,7 @@ sealed class Belongings : Scenario
 
     static void CloseResult(GamePilot pilot)
     {
-        pilot.Until("the result is told", static () => Windows.GetPopup<UI_GearResult>() is not null);
+        pilot.Until("the result is shown", static () => Windows.GetPopup<UI_GearResult>() is not null);
         pilot.Seconds(1f);
         Windows.GetPopup<UI_GearResult>()!.OnClose(); // players don't wait until all stats have counted up
         pilot.Seconds(1.1f);
@@ -95,7 +95,7 @@ sealed class Belongings : Scenario
 
     static void Confirm(GamePilot pilot)
     {
-        pilot.Until("the player is asked", static () => Windows.MostSignificantPopup is UIMessageBoxOK or GearConfirmPopup);
+        pilot.Until("a question is shown", static () => Windows.MostSignificantPopup is UIMessageBoxOK or GearConfirmPopup);
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickConfirm");
     }
@@ -114,17 +114,17 @@ sealed class Belongings : Scenario
     static void Improve(GamePilot pilot)
     {
         pilot.Tap("OnClickEquip"); // the worn piece is improved
-        pilot.Until("the work begins", static () => Windows.GetPopup<UI_GearEnchant>() is not null);
+        pilot.Until("the window for improvements opens", static () => Windows.GetPopup<UI_GearEnchant>() is not null);
         pilot.Seconds(0.7f);
         pilot.Picture("improve");
         while (!Worn(ITEM_TYPE.WOOD).IsMaxEnchant())
         {
             int level = Worn(ITEM_TYPE.WOOD).enchant_count;
             pilot.Tap("OnClickEnchant");
-            pilot.Until("it is better", () => Worn(ITEM_TYPE.WOOD).enchant_count > level);
+            pilot.Until("the gear has another level", () => Worn(ITEM_TYPE.WOOD).enchant_count > level);
             CloseResult(pilot);
         }
-        pilot.Until("the work is done", static () => Windows.GetPopup<UI_GearEnchant>() is null);
+        pilot.Until("the window for improvements closes", static () => Windows.GetPopup<UI_GearEnchant>() is null);
         pilot.Seconds(2f);
         pilot.Picture("last-level");
         pilot.Tap("OnClickEquip");
@@ -146,11 +146,11 @@ sealed class Belongings : Scenario
         {
             int level = gear.enchant_count;
             CNetwork.Instance.GAME_REQ_GEAR_ENCHANT(Bag.GetSimpleGearInfo(gear.server_idx));
-            pilot.Until("it is better", () => gear.enchant_count > level);
+            pilot.Until("the gear has another level", () => gear.enchant_count > level);
             CloseQuietly(pilot);
         }
         Menu.OnClickFitting(gear.server_idx);
-        pilot.Until("it can be fitted", static () => Windows.GetPopup<UI_GearFitting>() is not null);
+        pilot.Until("the window for fittings opens", static () => Windows.GetPopup<UI_GearFitting>() is not null);
         pilot.Seconds(0.7f);
         pilot.Tap("FaceD01");
         pilot.Tap("WithLuck");
@@ -158,7 +158,7 @@ sealed class Belongings : Scenario
         pilot.Picture("fitting");
         pilot.Tap("OnClickFitting");
         Confirm(pilot);
-        pilot.Until("it fits", () => gear.fitting_count == 1);
+        pilot.Until("the gear is fitted", () => gear.fitting_count == 1);
         pilot.Seconds(1f);
         pilot.Picture("being-fitted");
         CloseResult(pilot);
@@ -168,7 +168,7 @@ sealed class Belongings : Scenario
 
     static void CloseQuietly(GamePilot pilot)
     {
-        pilot.Until("the result is told", static () => Windows.GetPopup<UI_GearResult>() is { Alpha: 1f });
+        pilot.Until("the result is shown", static () => Windows.GetPopup<UI_GearResult>() is { Alpha: 1f });
         pilot.Step(3);
         Windows.GetPopup<UI_GearResult>()!.OnClose();
         pilot.Seconds(1.1f);
@@ -180,7 +180,7 @@ sealed class Belongings : Scenario
     {
         ServerItemData taker = Bag.GetHaveItemDic().Values.First(static owned => owned.table_idx == Stormglass);
         Menu.OnClickEnchant(taker.server_idx);
-        pilot.Until("the work begins", static () => Windows.GetPopup<UI_GearEnchant>() is not null);
+        pilot.Until("the window for improvements opens", static () => Windows.GetPopup<UI_GearEnchant>() is not null);
         pilot.Seconds(0.7f);
         pilot.Tap("TabHandOn");
         pilot.Seconds(0.3f);
@@ -284,7 +284,7 @@ sealed class Belongings : Scenario
         pilot.Tap("PickMany");
         Menu.m_SellPanel.Object.GetAllInChildren<UI_GearButton>()[0].OnClickGear();
         pilot.Tap("TakeThemApart");
-        pilot.Until("the player is asked", static () => Windows.GetPopup<UI_SkillCardSellMessageBox>() is not null);
+        pilot.Until("a question is shown", static () => Windows.GetPopup<UI_SkillCardSellMessageBox>() is not null);
         pilot.Seconds(0.7f);
         pilot.Picture("cards-asked");
         Windows.GetPopup<UI_SkillCardSellMessageBox>()!.OnClose();

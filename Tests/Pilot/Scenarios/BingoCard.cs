@@ -48,7 +48,7 @@ sealed class BingoCard : Scenario
         CloseRewards(pilot);
         pilot.Picture("card");
         pilot.Tap("Card1");
-        pilot.Until("the next card lies there", static () => Bingo.Stage == 2);
+        pilot.Until("the next bingo card is shown", static () => Bingo.Stage == 2);
         pilot.Seconds(1f);
         pilot.Picture("next");
         return $"card {Bingo.Stage}";
@@ -57,14 +57,14 @@ sealed class BingoCard : Scenario
     /// <summary>Waits for a requested card, and opens four of its squares.</summary>
     public static void Spin(GamePilot pilot)
     {
-        pilot.Until("the card lies there", static () => Windows.GetMenu<UI_StartQuestBingo>() is not null);
+        pilot.Until("the bingo card is shown", static () => Windows.GetMenu<UI_StartQuestBingo>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("new");
         pilot.Tap("OnClickBingoRoulette");
         pilot.Until("the wheel turns", static () => Windows.GetPopup<UI_StartQuestBingoRouletteResult>() is not null);
         pilot.Seconds(2.5f);
         pilot.Picture("wheel");
-        pilot.Until("the wheel is done", static () => Windows.GetPopup<UI_StartQuestBingoRouletteResult>() is null);
+        pilot.Until("the wheel has stopped", static () => Windows.GetPopup<UI_StartQuestBingoRouletteResult>() is null);
         pilot.Seconds(0.5f);
     }
 
@@ -72,7 +72,7 @@ sealed class BingoCard : Scenario
     {
         pilot.Seconds(1f);
         Windows.ChangeMenu(eMENU_MODE.START_QUEST_2);
-        pilot.Until("the card lies there", static () => Windows.GetMenu<UI_StartQuestBingo>() is not null);
+        pilot.Until("the bingo card is shown", static () => Windows.GetMenu<UI_StartQuestBingo>() is not null);
         pilot.Seconds(1f);
     }
 

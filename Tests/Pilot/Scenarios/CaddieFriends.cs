@@ -29,14 +29,14 @@ sealed class CaddieFriends : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1.5f);
         pilot.Tap("OnClickShowCharacter");
-        pilot.Until("the golfers stand there", static () => SceneObject.Find("UI_Character") is not null);
+        pilot.Until("the golfers are shown", static () => SceneObject.Find("UI_Character") is not null);
         pilot.Seconds(1.5f);
         pilot.Tap("OnClickToCaddieSelect");
         pilot.Until("the caddies are listed", static () => SceneObject.Find($"Caddie{Dumpling}") is not null);
         pilot.Seconds(1.5f);
         pilot.Picture("nib");
         Join(pilot, eCHAR_TYPE.D01);
-        pilot.Until("Nib stays at home", static () => Golfers.GetCaddieMatch(eCHAR_TYPE.D01) == eCADDIE_TYPE.MAX);
+        pilot.Until("Nib has no golfer", static () => Golfers.GetCaddieMatch(eCHAR_TYPE.D01) == eCADDIE_TYPE.MAX);
         pilot.Press(Key.Back);
         pilot.Seconds(1.5f);
         pilot.Picture("alone");
@@ -48,7 +48,7 @@ sealed class CaddieFriends : Scenario
         pilot.Tap($"Caddie{Dumpling}");
         pilot.Seconds(1f);
         Join(pilot, eCHAR_TYPE.D01);
-        pilot.Until("it walks along", static () => Golfers.GetCaddieMatch(eCHAR_TYPE.D01) == Dumpling);
+        pilot.Until("the caddie walks with the golfer", static () => Golfers.GetCaddieMatch(eCHAR_TYPE.D01) == Dumpling);
         pilot.Seconds(1f);
         pilot.Tap("OnClickCaddieCostumes");
         pilot.Seconds(0.3f);
@@ -67,7 +67,7 @@ sealed class CaddieFriends : Scenario
         pilot.Touch("OnClickCaddieLevelUpClose", "OnClickCaddieLevelUp", "Melon", "OnClickCaddieLevelUpClose", "OnClickCaddieStat", "Plus4",
             "ApplyButtonAction", "OnClose", "NewTrick", "Learn1", "UI_RewardPopup_CaddieSkill/OnClose", "OnClose");
         if (Golfers.GetCaddieInfo(Dumpling) is not { level: 2, statPoint: 1 } || Golfers.GetFreeSkillSlot(Dumpling) >= 0)
-            throw new PilotFault("The caddie hasn't grown.");
+            throw new PilotFault("The caddie hasn't learned anything.");
         if (Golfers.GetCharacterStat(eCHAR_TYPE.D01).Sum() <= stats.Sum())
             throw new PilotFault("The caddie's training doesn't help its golfer.");
 
@@ -91,7 +91,7 @@ sealed class CaddieFriends : Scenario
         pilot.Seconds(2f);
         pilot.Picture("next-day");
         if (Golfers.GetCaddieMatch(eCHAR_TYPE.D01) != Dumpling || Hat != StrawHat) throw new PilotFault("The caddie has gone, or its hat.");
-        if (MatchGolfer != eCHAR_TYPE.D04) throw new PilotFault("Teo has forgotten the match.");
+        if (MatchGolfer != eCHAR_TYPE.D04) throw new PilotFault("Another golfer plays matches after the restart.");
         return "Dumpling walks with Wren, in a straw hat";
     }
 

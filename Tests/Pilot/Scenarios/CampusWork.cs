@@ -41,7 +41,7 @@ sealed class CampusWork : Scenario
         pilot.Seconds(0.8f);
         pilot.Picture("helpers");
         pilot.Tap("Start");
-        pilot.Until("they begin", static () => Windows.GetPopup<UIPopupTeamActivity>() is not null);
+        pilot.Until("the golfers begin to work", static () => Windows.GetPopup<UIPopupTeamActivity>() is not null);
         pilot.Seconds(0.7f);
         pilot.Picture("beginning");
         pilot.Until("the scene is over", static () => Windows.GetPopup<UIPopupTeamActivity>() is null);
@@ -62,23 +62,23 @@ sealed class CampusWork : Scenario
         pilot.Quit();
         clock.Leap += TimeSpan.FromMinutes(31);
         Newcomer.ReturnToLobby(pilot);
-        pilot.Until("the lobby knows", static () => TickerModel.Instance.GetNode("Campus") != eTickerType.NONE);
+        pilot.Until("the lobby marks the campus", static () => TickerModel.Instance.GetNode("Campus") != eTickerType.NONE);
         Enter(pilot, "world-done");
         uint gold = Gold;
         pilot.Tap("GoTEACHER_ROOM");
         pilot.Seconds(1f);
         pilot.Picture("done");
         pilot.Tap("Take");
-        pilot.Until("they show it", static () => Windows.GetPopup<UIPopupTeamActivityPerfectReward>() is not null);
+        pilot.Until("the rewards are shown", static () => Windows.GetPopup<UIPopupTeamActivityPerfectReward>() is not null);
         pilot.Seconds(0.6f);
         pilot.Picture("brought");
         uint earned = Gold - gold;
         int points = Campus.CurrentTeamActivityPoint;
-        if (earned == 0 || points == 0) throw new PilotFault($"They brought {earned} gold and {points} points.");
+        if (earned == 0 || points == 0) throw new PilotFault($"The golfers brought {earned} gold and {points} points.");
         Windows.GetPopup<UIPopupTeamActivityPerfectReward>()!.OnClose();
         pilot.Seconds(0.5f);
         if (Campus.GetWorkOf(eCHAR_TYPE.D01) is not null || Campus.GetActivityState(SortThePost) != eACTIVITY_STATE.NONE)
-            throw new PilotFault("They still work.");
+            throw new PilotFault("The golfers still work.");
 
         pilot.ChangeAccount(static account =>
         {
@@ -105,7 +105,7 @@ sealed class CampusWork : Scenario
         pilot.Until("the place is open", static () => Campus.GetUnlockStateForPlace(eCAMPUS_PLACE.CAFE) == eUNLOCK_STATE.UNLOCKED);
         pilot.Seconds(1.2f);
         pilot.Picture("opening");
-        pilot.Until("it is seen", static () => Windows.GetPopup<UICampusUnlockEffect>() is null);
+        pilot.Until("the opening effect has ended", static () => Windows.GetPopup<UICampusUnlockEffect>() is null);
         pilot.Seconds(0.6f);
         pilot.Picture("opened");
         pilot.Tap("GoTEACHER_ROOM");
@@ -131,7 +131,7 @@ sealed class CampusWork : Scenario
         pilot.Seconds(0.6f);
         pilot.Tap($"Helper{eCHAR_TYPE.D02}");
         pilot.Tap("Start");
-        pilot.Until("he begins", static () => Windows.GetPopup<UIPopupTeamActivity>() is not null);
+        pilot.Until("the golfer begins to work", static () => Windows.GetPopup<UIPopupTeamActivity>() is not null);
         pilot.Until("the scene is over", static () => Windows.GetPopup<UIPopupTeamActivity>() is null);
         pilot.Seconds(4f);
         pilot.Picture("bakes");
@@ -139,7 +139,7 @@ sealed class CampusWork : Scenario
         pilot.Seconds(0.6f);
         pilot.Picture("call-back");
         pilot.Tap("OnClickCancel");
-        pilot.Until("he is back", static () => Campus.GetWorkOf(eCHAR_TYPE.D02) is null
+        pilot.Until("the golfer is back", static () => Campus.GetWorkOf(eCHAR_TYPE.D02) is null
             && Windows.GetPopup<UIPopupTeamActivityCancel>() is null);
         pilot.Seconds(0.6f);
         pilot.Picture("called-back");

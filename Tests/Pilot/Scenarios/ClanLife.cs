@@ -44,7 +44,7 @@ sealed class ClanLife : Scenario
         pilot.Wait("the lobby knows how the war stands", () => war.ClanUIInfo is not null);
         pilot.Seconds(1.5f);
         pilot.Tap("OnClickClanWar");
-        pilot.Until("the war is told", () => war.ClanUIInfo is not null);
+        pilot.Until("the clan war is shown", () => war.ClanUIInfo is not null);
         Settle(pilot);
         pilot.Seconds(1f);
         pilot.Picture("war");
@@ -98,16 +98,16 @@ sealed class ClanLife : Scenario
     static void Lead(GamePilot pilot)
     {
         pilot.Tap("Option");
-        pilot.Until("somebody knocks",
+        pilot.Until("somebody asks to join the clan",
             static () => Clans.MyClanMemberList!.Exists(static member => member.position == eCLUB_POSITION.WAIT_MEMBER), 120f);
         pilot.Seconds(0.5f);
         pilot.Picture("door");
         pilot.Tap("OpenDoor");
-        pilot.Until("there are two",
+        pilot.Until("the clan has two members",
             static () => Clans.MyClanMemberList!.TrueForAll(static member => member.position != eCLUB_POSITION.WAIT_MEMBER));
         pilot.Seconds(0.5f);
         pilot.Tap("UI_Clan_New/Posts");
-        pilot.Until("posts are given", static () => Windows.GetPopup<UI_ClanAppointPopup>() is not null);
+        pilot.Until("the window for posts opens", static () => Windows.GetPopup<UI_ClanAppointPopup>() is not null);
         pilot.Seconds(0.5f);
         pilot.Picture("posts");
         pilot.Tap("OnClickSelect");
@@ -167,14 +167,14 @@ sealed class ClanLife : Scenario
             pilot.Wait("the player may write", static () => ClanNoticeManager.Instance.IsPossibleInput());
             Write("NoteText", note);
             pilot.Tap("PinNote");
-            pilot.Until("a note hangs", () => ClanNoticeManager.Instance.TextDatas.Count == before + 1);
+            pilot.Until("the note is on the board", () => ClanNoticeManager.Instance.TextDatas.Count == before + 1);
             pilot.Seconds(0.3f);
         }
         pilot.Tap($"Note{ClanNoticeManager.Instance.TextDatas[^1].SlotId}");
         Settle(pilot);
         pilot.Picture("board");
         pilot.Tap("NoteRemove");
-        pilot.Until("a note is gone", static () => ClanNoticeManager.Instance.TextDatas.Count == 2);
+        pilot.Until("the note is removed", static () => ClanNoticeManager.Instance.TextDatas.Count == 2);
         Settle(pilot);
         pilot.Tap("BoardOption");
         pilot.Until("the board has rules", static () => Windows.GetPopup<UI_ClanNoticeOption>() is not null);
@@ -215,10 +215,10 @@ sealed class ClanLife : Scenario
         pilot.Seconds(0.8f);
         pilot.Picture("knock");
         pilot.Tap("OnClickJoinRequest");
-        pilot.Until("the player waits", static () => Clans is { MyClanUniqueId: > 0 } && !Clans.HasMyClan());
+        pilot.Until("the request to join is sent", static () => Clans is { MyClanUniqueId: > 0 } && !Clans.HasMyClan());
         pilot.Seconds(1f);
         pilot.Picture("waiting");
-        pilot.Until("the owls open", static () => Clans.HasMyClan(), 120f);
+        pilot.Until("the clan accepts the player", static () => Clans.HasMyClan(), 120f);
         pilot.Seconds(1f);
         pilot.Tap("ClanTalk");
         pilot.Until("the clan talks", static () => ChatManager.Instance.GetMessages(CHAT_CONTENT.CLAN).Count > 0);

@@ -10,7 +10,7 @@ sealed class ClanMates : FriendlyMatch
 
     public override string Name => "mates";
 
-    public override string Summary => "two real games of one clan: asked in its chat, a match, and home";
+    public override string Summary => "two games of one clan: an invitation in its chat, a match, and the way back";
 
     protected override bool CutsOff => false;
 
@@ -42,7 +42,7 @@ sealed class ClanMates : FriendlyMatch
     protected override void Follow(GamePilot pilot)
     {
         JoinClan(pilot);
-        Await(pilot, "somebody asks the clan", static () => ChatManager.Instance.GetMessages(CHAT_CONTENT.CLAN)
+        Await(pilot, "an invitation appears in the clan's chat", static () => ChatManager.Instance.GetMessages(CHAT_CONTENT.CLAN)
             .Exists(ChatManager.Instance.IsOpen), 120f);
         Windows.ShowChatPopup(CHAT_CONTENT.CLAN);
         pilot.Seconds(1f);

@@ -13,7 +13,7 @@ sealed class ClanPay : Scenario
 
     public override string Name => "club-pay";
 
-    public override string Summary => "a clan's work is done: its coins come by mail, and buy the last box";
+    public override string Summary => "a clan completes its missions: the coins come by mail, and buy the last box";
 
     static ClanManager Clans => ClanManager.Instance;
 
@@ -38,7 +38,7 @@ sealed class ClanPay : Scenario
         pilot.Until("there are coins", static () => Clans.HasMissionReward);
         pilot.Picture("done");
         pilot.Tap(SceneObject.Find("Line1") is null ? "Line2" : "Line1"); // one of them may be shown large, and can't be touched
-        pilot.Until("he reads that the time is up",
+        pilot.Until("a message says that the time is up",
             static () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("CLAN_MISSION_14"));
         int pay = Clans.CurrentCoOpMissionCoin;
         pilot.Tap("TakeCoins");
@@ -46,10 +46,10 @@ sealed class ClanPay : Scenario
         pilot.Seconds(0.6f);
         pilot.Picture("paid");
         pilot.Tap("OnClickConfirm");
-        pilot.Until("they come once", static () => !Clans.HasMissionReward);
+        pilot.Until("no coins are left to take", static () => !Clans.HasMissionReward);
         pilot.Seconds(0.6f);
         pilot.Tap("WhoHelped");
-        pilot.Until("steps are done", static () => Clans.CoOpMissionLogs.Count > 0);
+        pilot.Until("the completed steps are listed", static () => Clans.CoOpMissionLogs.Count > 0);
         ClanLife.Settle(pilot);
         pilot.Tap("PageLogs");
         pilot.Seconds(0.6f);
@@ -66,7 +66,7 @@ sealed class ClanPay : Scenario
         pilot.Seconds(1f);
         MenuTour.PutGreetingsAway(pilot);
         Windows.ChangeMenu(eMENU_MODE.CLAN, new Metadata { { "TAB", TAB_DEFINE.CoOpMission } });
-        pilot.Until("the clan's work is told", () => Clans.CoOpMissions.Count > 0 && Clans.MissionMoment.State == state);
+        pilot.Until("the clan's missions are shown", () => Clans.CoOpMissions.Count > 0 && Clans.MissionMoment.State == state);
         pilot.Seconds(1f);
     }
 

@@ -40,7 +40,7 @@ sealed class Clothes : Scenario
         DressCaddie(pilot);
         for (int steps = 0; SceneObject.Find("UI_MainMenu") is null && steps < 9; steps++)
         {
-            pilot.Wait("touches count again", static () => !UIManager.Instance!.IsAllTouchBlock);
+            pilot.Wait("touches are accepted again", static () => !UIManager.Instance!.IsAllTouchBlock);
             pilot.Press(Key.Back);
             pilot.Seconds(1f);
         }
@@ -123,7 +123,7 @@ sealed class Clothes : Scenario
             if (tries == 0) pilot.Picture("improvable");
             int left = Piece(SewingKit).Count;
             pilot.Tap((UIRect)Menu<UI_CharacterCostume>().m_CostumePanel.m_costumeUpgradePanel!.activeBtn.Object.Transform);
-            pilot.Until("it is sewn", () => Piece(SewingKit).Count < left);
+            pilot.Until("a sewing kit is used", () => Piece(SewingKit).Count < left);
             pilot.Seconds(1.5f);
             pilot.Picture("sewn");
             CloseResults(pilot);
@@ -285,7 +285,7 @@ sealed class Clothes : Scenario
 
     static void Tab(GamePilot pilot, ITEM_TYPE part)
     {
-        pilot.Wait("touches count again", static () => !UIManager.Instance!.IsAllTouchBlock);
+        pilot.Wait("touches are accepted again", static () => !UIManager.Instance!.IsAllTouchBlock);
         UI_CharacterCostumeTab tab = UIWindowManager.Instance!.CurrentMenuBase!.Object.GetAllInChildren<UI_CharacterCostumeTab>()
             .First(tab => tab.costumeType == part);
         pilot.Tap((UIRect)tab.Transform);

@@ -8,7 +8,8 @@ sealed class CutOffRound : Scenario
 {
     public override string Name => "continue";
 
-    public override string Summary => "a tour round that is cut off in the air, at the ball and before its pay, and goes on each time";
+    public override string Summary =>
+        "a tour round that is cut off while the ball flies, before a shot and before its pay, and continues each time";
 
     static CPlayer Golfer => CPlayerManager.MyPlayerInstance()!;
 

@@ -109,9 +109,9 @@ sealed partial class Days : Scenario
         {
             pilot.Tap(tab);
             pilot.Seconds(0.4f);
-            if (!Missions[list].HasUnclaimedReward) throw new PilotFault($"Nothing waits among {list}.");
+            if (!Missions[list].HasUnclaimedReward) throw new PilotFault($"There are no rewards for {list}.");
             pilot.Tap("OnClickReceiveAll");
-            pilot.Until("all is taken", () => !Missions[list].HasUnclaimedReward);
+            pilot.Until("all rewards are taken", () => !Missions[list].HasUnclaimedReward);
             CloseRewards(pilot);
         }
         pilot.Picture($"{picture}-taken");
@@ -216,7 +216,7 @@ sealed partial class Days : Scenario
         GoTo(pilot, stop: 7);
         pilot.Tap("OnClickShortCut");
         pilot.Until("the caddies are there", static () => Windows.CurrentMenu == eMENU_MODE.CADDIE);
-        pilot.Until("a look was enough", static () => Journey.CurrentDiceMissionInfo!.missionCount == 1);
+        pilot.Until("the visit completes the mission", static () => Journey.CurrentDiceMissionInfo!.missionCount == 1);
         pilot.Seconds(0.5f);
         Windows.ChangeMenu(eMENU_MODE.START_QUEST);
         pilot.Until("the journey goes on", static () => Windows.GetMenu<UI_StartQuest>() is not null);
@@ -242,7 +242,7 @@ sealed partial class Days : Scenario
         pilot.Until("the die rolls", static () => Windows.GetPopup<UI_StartQuestDiceResult>() is not null);
         pilot.Seconds(1.5f);
         pilot.Picture($"{picture}-die");
-        pilot.Until("the way is walked", static () => Engine.SceneObject.Find("Arrival") is { Active: true });
+        pilot.Until("the stop is shown", static () => Engine.SceneObject.Find("Arrival") is { Active: true });
         pilot.Seconds(0.6f);
         pilot.Picture($"{picture}-stop");
     }
@@ -250,11 +250,11 @@ sealed partial class Days : Scenario
     static void TakeReward(GamePilot pilot)
     {
         CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_CLEAR());
-        pilot.Until("it is done", static () => Journey.GetStartQuestMission() is { } mission
+        pilot.Until("the mission is complete", static () => Journey.GetStartQuestMission() is { } mission
             && Journey.CurrentDiceMissionInfo!.missionCount == mission.count);
         pilot.Seconds(0.5f);
         pilot.Tap("TakeIt");
-        pilot.Until("the die is free", static () => Journey.CanRoll);
+        pilot.Until("the die can be rolled again", static () => Journey.CanRoll);
         CloseRewards(pilot);
     }
 

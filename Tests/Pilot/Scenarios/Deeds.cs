@@ -5,7 +5,10 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Everything for players who stay for long, one thing after the other, and all of it again after the next login.</summary>
+/// <summary>
+/// Visits what regular players get: the biscuit tin, the invitational's pot, trophies and coupons. Most must be the same after the next
+/// login.
+/// </summary>
 sealed class Deeds : Scenario
 {
     public override string Name => "deeds";
@@ -32,7 +35,7 @@ sealed class Deeds : Scenario
         Newcomer.ReturnToLobby(pilot);
         pilot.Seconds(1f);
         pilot.Picture("tins-again");
-        if (TimeEventManager.Instance.EventInfo?.rewardableCount != 2) throw new PilotFault("Nobody has baked.");
+        if (TimeEventManager.Instance.EventInfo?.rewardableCount != 2) throw new PilotFault("There are no new tins.");
         pilot.Until("the trophies stand where they stood", static () => CPrideManager.Instance.GetPrideModel(eCHAR_TYPE.D01)?.id == Eagle
             && CPrideManager.Instance.GetPrideModel(eCHAR_TYPE.D02)?.id == Chip);
         if (SeeGate(pilot, "gate-again") != pot) throw new PilotFault("The pot has changed overnight.");
@@ -148,7 +151,7 @@ sealed class Deeds : Scenario
         pilot.Seconds(0.5f);
         pilot.Picture("coupon-chosen");
         pilot.Tap("OnClickBuy");
-        pilot.Until("it is paid", () => Purse.Gold < before);
+        pilot.Until("the price is paid", () => Purse.Gold < before);
         if (before - Purse.Gold != soda.m_itemCost - soda.m_itemCost / 10) throw new PilotFault("The coupon has changed nothing.");
         pilot.Seconds(1f);
         MenuTour.PutGreetingsAway(pilot);

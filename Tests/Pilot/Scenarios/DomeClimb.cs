@@ -33,7 +33,7 @@ sealed class DomeClimb : Scenario
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
         Enter(pilot, "again");
-        if (Dome.LastStageID != 1) throw new PilotFault("The dome has forgotten the player.");
+        if (Dome.LastStageID != 1) throw new PilotFault("The progress in the dome is lost.");
         return $"1 stop, {earned} gold";
     }
 

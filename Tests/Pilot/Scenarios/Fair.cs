@@ -25,7 +25,7 @@ sealed class Fair : Scenario
         pilot.Seconds(1f);
         pilot.Picture("where-to");
         pilot.Tap("Fair100");
-        pilot.Until("the gate is there", static () => UIWindowManager.Instance?.GetMenu<UI_EventModeMain>() is not null);
+        pilot.Until("the fair's gate is shown", static () => UIWindowManager.Instance?.GetMenu<UI_EventModeMain>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("gate");
         pilot.Tap("OnClickButton");
@@ -49,7 +49,7 @@ sealed class Fair : Scenario
         pilot.Seconds(1f);
         pilot.Picture("stall");
         pilot.Tap("Goods3310/Buy");
-        pilot.Until("it asks", static () => UIWindowManager.Instance?.GetPopup<UIPopupBuyItem>() is not null);
+        pilot.Until("the price is shown", static () => UIWindowManager.Instance?.GetPopup<UIPopupBuyItem>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("how-many");
         pilot.Tap("OnClickBuy");
@@ -62,7 +62,7 @@ sealed class Fair : Scenario
         pilot.Seconds(1f);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.CAT_GRACE_STAGE);
         StageRound.WaitForMenu<UI_EventModeStage>(pilot, "games-again");
-        if ((Fairs.GetLastClearStageIndex(), Tokens) != (1, 3)) throw new PilotFault("The fair has forgotten the player.");
+        if ((Fairs.GetLastClearStageIndex(), Tokens) != (1, 3)) throw new PilotFault("The progress at the fair is lost.");
         int left = Tokens;
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MIDDLE_AGES_MAIN);
         StageRound.WaitForMenu<UI_EventModeType01>(pilot, "kites");

@@ -13,7 +13,7 @@ sealed class FriendWatched : SharedRound
 
     public override string Name => "seat";
 
-    public override string Summary => "two games play a round, and a third looks on";
+    public override string Summary => "two games play a round, and a third watches it";
 
     protected override int Games => 3;
 
@@ -76,13 +76,14 @@ sealed class FriendWatched : SharedRound
     protected override string Play(GamePilot pilot, bool isHost)
     {
         if (!isHost) return base.Play(pilot, isHost);
-        Await(pilot, "the friend plays", static () => Friends.GetFriendDic().Keys.Any(Friends.IsRoomFriend), 240f);
+        Await(pilot, "the friend is in a round", static () => Friends.GetFriendDic().Keys.Any(Friends.IsRoomFriend), 240f);
         Windows.ChangeMenu(eMENU_MODE.FRIEND);
         pilot.Until("the friends are listed", static () => Windows.GetMenu<UI_Friend>() is not null);
         pilot.Seconds(1.5f);
         pilot.Picture("friends");
         pilot.Tap($"Friend{Teams[1]}/Watch");
-        Await(pilot, "the round is seen", static () => CSceneMgr.Instance.CurrentScene is SceneMainGame { IsLoadCompleted: true });
+        Await(pilot, "the friend's round is shown", static () =>
+            CSceneMgr.Instance.CurrentScene is SceneMainGame { IsLoadCompleted: true });
         string card = "";
         while (!GamePilot.IsInLobby)
         {

@@ -11,7 +11,7 @@ sealed class GolferLife : Scenario
 
     public override string Name => "golferlife";
 
-    public override string Summary => "a golfer gets its rewards, learns, forgets and learns anew, and everybody's page is read";
+    public override string Summary => "a golfer gets its rewards, learns skills and resets them, and the page of each golfer";
 
     static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
 
@@ -36,7 +36,7 @@ sealed class GolferLife : Scenario
         Newcomer.ReturnToLobby(pilot);
         pilot.Seconds(1.5f);
         pilot.Tap("OnClickShowCharacter");
-        pilot.Until("the golfers stand there", static () => SceneObject.Find("UI_Character") is not null);
+        pilot.Until("the golfers are shown", static () => SceneObject.Find("UI_Character") is not null);
         pilot.Seconds(1f);
         pilot.Picture("golfer");
         pilot.Touch("TabOwn", "Skill121", "Skill124", "ShotInfo", "UIPopupSkillInfo/OnClose", "TabSources", "PickD02",
@@ -48,7 +48,7 @@ sealed class GolferLife : Scenario
         pilot.Touch("OnClickCharSKILL", $"Skill{FullTurn}", "OnClickLearn", "OnClickLearn", "OnClickReturnPoint",
             "UI_POPUP_CHARACTER_SKILLRESET_CONFIRM/OnClickUse");
         if (Used(eCHAR_POINT.SKILL) != 0) throw new PilotFault("The skill points haven't come back.");
-        pilot.Touch("TabNature", "Odds", "OnClickConfirm", "Skill131"); // the wind must still blow after reading about a side
+        pilot.Touch("TabNature", "Odds", "OnClickConfirm", "Skill131"); // a skill's description must not block the draw
         int[] sides = [.. Enumerable.Range(131, 4)];
         int Known() => sides.Count(static side => Golfers.GetSkillLevel(eCHAR_TYPE.D01, side) > 0);
         for (int i = 1; Known() < 2; i++) // one side doesn't take all six points
@@ -76,7 +76,7 @@ sealed class GolferLife : Scenario
             $"UI_POPUP_CHARACTER_SKILLNATURE_RESET_CHOICE/Skill{learned}", "OnClickReset",
             "UI_POPUP_CHARACTER_SKILLRESET_CONFIRM/OnClickUse",
             "UI_POPUP_CHARACTER_SKILL/OnClose");
-        if (Golfers.GetSkillLevel(eCHAR_TYPE.D01, learned) != 0) throw new PilotFault("The golfer hasn't forgotten.");
+        if (Golfers.GetSkillLevel(eCHAR_TYPE.D01, learned) != 0) throw new PilotFault("The golfer still has the skill.");
 
         pilot.Touch("OnClickShowCharacterStory", "NextGolfer", "NextGolfer", "NextGolfer", "NextGolfer");
         pilot.Picture("joins-later");

@@ -31,7 +31,7 @@ sealed class InvitedFriend : Scenario
         pilot.Seconds(1f);
         pilot.Picture("gate");
         pilot.Tap("OnTouchJoinWithFriend");
-        pilot.Until("the week is welcomed", static () => Windows.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
+        pilot.Until("the week's greeting is shown", static () => Windows.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
         pilot.Seconds(0.5f);
         pilot.Tap(nameof(UI_OpenInvitationalStartPopup));
         pilot.Until("a friend's golfer is known", static () => Windows.GetPopup<UI_SingleLeagueFriendCharacterPopup>() is not null

@@ -66,7 +66,7 @@ sealed class LeagueExtras : Scenario
     static void Open(GamePilot pilot, string button)
     {
         pilot.Tap(button);
-        pilot.Until("the round waits", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleModeOpen>() is not null);
+        pilot.Until("the round can be started", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleModeOpen>() is not null);
         pilot.Seconds(1f);
     }
 
@@ -119,8 +119,9 @@ sealed class LeagueExtras : Scenario
                 CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
             ScriptedGolfer.Swing(pilot);
             int now = ball;
-            pilot.Until("it is measured", () => MinigameManager.Instance.GetRemainDistanceListAsShotNumber(now) >= 0f, 60f);
-            pilot.Until("it rests", static () => CPlayerManager.CurPlayerInstance() is not { PlayerState: < PLAYERSTATE.PS_SHOTEND }, 60f);
+            pilot.Until("the distance is measured", () => MinigameManager.Instance.GetRemainDistanceListAsShotNumber(now) >= 0f, 60f);
+            pilot.Until("the ball rests", static () =>
+                CPlayerManager.CurPlayerInstance() is not { PlayerState: < PLAYERSTATE.PS_SHOTEND }, 60f);
         }
         pilot.Wait("the balls are counted",
             static () => Windows.HoleResult is not null || Windows.InGame?.UiRoundResultGroup is { IsActive: true }, 60f);

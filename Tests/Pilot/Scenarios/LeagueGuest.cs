@@ -95,7 +95,7 @@ sealed class LeagueGuest : Scenario
         pilot.Seconds(1.5f);
         Newcomer.CloseNews(pilot);
         pilot.Tap("TeeOff");
-        pilot.Until("the round waits", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleModeOpen>() is not null);
+        pilot.Until("the round can be started", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleModeOpen>() is not null);
         pilot.Seconds(1f);
     }
 

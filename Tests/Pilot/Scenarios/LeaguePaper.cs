@@ -74,7 +74,7 @@ sealed class LeaguePaper : Scenario
         int lines = 0;
         for (; !page.Destroyed; lines++)
         {
-            pilot.Wait("the line is said", () => SceneObject.Find("NewsNext") is { Active: true } || page.Destroyed);
+            pilot.Wait("the whole line is shown", () => SceneObject.Find("NewsNext") is { Active: true } || page.Destroyed);
             pilot.Picture($"line-{lines + 1}");
             pilot.Tap("NewsNext");
             pilot.Seconds(0.3f);
@@ -90,7 +90,7 @@ sealed class LeaguePaper : Scenario
         pilot.Until("the news open by themselves", static () => Windows.GetPopup<UINewsfeedItem>() is not null);
         pilot.Seconds(0.5f);
         Hear(pilot);
-        pilot.Until("others follow", static () => Windows.GetPopup<UINewsfeedItem>() is not null, 3f);
+        pilot.Until("the next news opens", static () => Windows.GetPopup<UINewsfeedItem>() is not null, 3f);
         pilot.Seconds(0.5f);
         pilot.Picture("next");
         Windows.CloseMenuDependentPopups(isForceDestroy: true);

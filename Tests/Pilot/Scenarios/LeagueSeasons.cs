@@ -12,7 +12,7 @@ sealed class LeagueSeasons : Scenario
 {
     public override string Name => "league";
 
-    public override string Summary => "a half season of the league with its finals and prizes, and the begin of the next";
+    public override string Summary => "a half season of the league with its finals and prizes, and the start of the next";
 
     static SingleModeManager League => SingleModeManager.Instance;
 
@@ -141,7 +141,7 @@ sealed class LeagueSeasons : Scenario
             pilot.Tap("NEWS_FEED_1001/OnClose");
             pilot.Seconds(1f);
         }
-        Newcomer.CloseNews(pilot); // about the captain's level
+        Newcomer.CloseNews(pilot); // the captain may have reached a level
         if (LeaguePaper.Paper is not null) pilot.Picture("paper");
     }
 
@@ -167,7 +167,7 @@ sealed class LeagueSeasons : Scenario
     static void PlayRound(GamePilot pilot, string name)
     {
         pilot.Tap("TeeOff");
-        pilot.Until("the round waits", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleModeOpen>() is not null);
+        pilot.Until("the round can be started", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleModeOpen>() is not null);
         pilot.Seconds(1f);
         pilot.Picture(name);
         pilot.Tap("OnClickStart");
@@ -179,7 +179,7 @@ sealed class LeagueSeasons : Scenario
         WaitForRoad(pilot);
         pilot.Picture($"{name}-played");
         Close<UI_SingleLeagueRankChangePopup>(pilot);
-        ReadNews(pilot); // they follow the better place
+        ReadNews(pilot); // opens after the window about the new rank
     }
 
     /// <summary>Rivals from the group must be visible on the same hole.</summary>
@@ -201,7 +201,7 @@ sealed class LeagueSeasons : Scenario
     {
         pilot.Seconds(0.5f);
         if (Windows.GetPopup<UIMessageConfirmRejectPopup>() is not null) pilot.Tap("OnClickConfirm");
-        pilot.Until("the paper tells of it", static () => Windows.GetPopup<UINewsfeedItem>() is not null
+        pilot.Until("the award or its news is shown", static () => Windows.GetPopup<UINewsfeedItem>() is not null
             || Windows.GetPopup<UIAwardDirection>() is not null);
         pilot.Seconds(1f);
         ReadNews(pilot);

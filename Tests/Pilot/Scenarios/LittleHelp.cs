@@ -7,7 +7,7 @@ sealed class LittleHelp : Scenario
 {
     public override string Name => "help";
 
-    public override string Summary => "what menus tell about themselves";
+    public override string Summary => "what the guides say about each menu";
 
     static IEnumerable<eMENU_MODE> Menus => Enum.GetValues<eMENU_MODE>()
         .Where(static menu => menu is not (eMENU_MODE.DEFAULT or eMENU_MODE.INFORMATION_EVENT or eMENU_MODE.IN_GAME)

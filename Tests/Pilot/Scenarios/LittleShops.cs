@@ -47,7 +47,7 @@ sealed class LittleShops : Scenario
         string before = Ledger.TellAll();
         long owned = offer.GetOwnedMoney();
         pilot.Tap($"Goods{offer.m_itemID}");
-        pilot.Until("the player is asked", static () => Windows.GetPopup<UIPopupBuyItem>() is not null);
+        pilot.Until("a question is shown", static () => Windows.GetPopup<UIPopupBuyItem>() is not null);
         pilot.Seconds(0.8f);
         pilot.Picture($"{offer.m_itemID}-ask");
         pilot.Buy();

@@ -70,7 +70,7 @@ sealed class LoginDays : Scenario
     {
         pilot.Seconds(1f);
         pilot.Tap("OnClickContinueLoginEvent");
-        pilot.Until("the golfers stand there", static () => Windows.GetMenu<UIContinueLoginEventMain>() is not null);
+        pilot.Until("the golfers are shown", static () => Windows.GetMenu<UIContinueLoginEventMain>() is not null);
         pilot.Seconds(1f);
     }
 

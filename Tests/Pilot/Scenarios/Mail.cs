@@ -100,7 +100,7 @@ sealed class Mail : Scenario
     {
         clock.Leap += TimeSpan.FromDays(40);
         pilot.Tap($"Mail{First(eITEM_TYPE.LUCKYBOX)}/Take");
-        pilot.Until("the player is told", static () => UIWindowManager.Instance?.GetPopup<UIMessageBoxOK>() is not null);
+        pilot.Until("a message is shown", static () => UIWindowManager.Instance?.GetPopup<UIMessageBoxOK>() is not null);
         pilot.Seconds(0.5f);
         pilot.Picture("too-late");
         pilot.Tap("UI_MessageBoxOK/OnClickConfirm");

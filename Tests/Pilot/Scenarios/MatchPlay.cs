@@ -123,7 +123,7 @@ sealed class MatchPlay : Scenario
         pilot.Tap("UI_POPUP_MATCHBOX_INFO/OnClose");
         pilot.Seconds(1f);
         pilot.Touch("OnClickOpen");
-        if (Own.matchBoxCoin >= coins) throw new PilotFault("The box stayed shut.");
+        if (Own.matchBoxCoin >= coins) throw new PilotFault("The box hasn't been opened.");
         CloseAll(pilot);
     }
 

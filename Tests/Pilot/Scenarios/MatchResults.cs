@@ -14,7 +14,7 @@ sealed class MatchResults : Scenario
 
     public override string Name => "matchresults";
 
-    public override string Summary => "how matches and games of the league end, and what consoles who has lost";
+    public override string Summary => "how matches and games of the league end, and the consolation for the loser";
 
     static RoomManager Room => RoomManager.Instance;
 

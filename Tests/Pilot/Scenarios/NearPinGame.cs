@@ -56,8 +56,9 @@ sealed class NearPinGame : Scenario
         pilot.Seconds(1f);
         pilot.Picture($"ball-{ball + 1}");
         ScriptedGolfer.Swing(pilot);
-        pilot.Until("it is measured", () => Game.GetRemainDistanceListAsShotNumber(ball) >= 0f, 60f);
-        pilot.Until("it rests", static () => CPlayerManager.CurPlayerInstance() is not { PlayerState: < PLAYERSTATE.PS_SHOTEND }, 60f);
+        pilot.Until("the distance is measured", () => Game.GetRemainDistanceListAsShotNumber(ball) >= 0f, 60f);
+        pilot.Until("the ball rests", static () =>
+            CPlayerManager.CurPlayerInstance() is not { PlayerState: < PLAYERSTATE.PS_SHOTEND }, 60f);
         pilot.Seconds(1.5f);
         pilot.Picture($"ball-{ball + 1}-rests");
     }

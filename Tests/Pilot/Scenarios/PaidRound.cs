@@ -45,10 +45,10 @@ sealed class PaidRound : Scenario
     static void LearnSomething(GamePilot pilot)
     {
         const int YesFirst = 121;
-        pilot.Wait("its menu is open", static () => UIWindowManager.Instance?.CurrentMenuBase is { IsActive: true });
+        pilot.Wait("the menu after the round is open", static () => UIWindowManager.Instance?.CurrentMenuBase is { IsActive: true });
         pilot.Seconds(1f);
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.CHARACTER);
-        pilot.Until("the golfers stand there", static () => SceneObject.Find("UI_Character") is not null);
+        pilot.Until("the golfers are shown", static () => SceneObject.Find("UI_Character") is not null);
         pilot.Seconds(1f);
         pilot.Touch("TabOwn", $"Skill{YesFirst}");
         pilot.Until("it is learned", static () => Golfers.GetSkillLevel(eCHAR_TYPE.D01, YesFirst) == 1);

@@ -18,7 +18,7 @@ sealed class PrizeBoxes : Scenario
 
     public override string Name => "boxes";
 
-    public override string Summary => "a box of every kind comes and opens, with a legend in it or cut short; best with --film";
+    public override string Summary => "a box of every kind arrives and is opened, some with legends, some skipped; best with --film";
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
@@ -36,7 +36,7 @@ sealed class PrizeBoxes : Scenario
         pilot.Picture("waits");
         Windows.GetPopup<UIGachaDirection>()!.OnClickFilm();
         Look(pilot, "opens", 0.8f, 1.1f, 1.25f, 1.4f, 1.6f);
-        pilot.Until("the cards take over", static () => Windows.GetPopup<UI_GachaResult>() is { m_OpenAllBtn.Active: true });
+        pilot.Until("the cards are shown", static () => Windows.GetPopup<UI_GachaResult>() is { m_OpenAllBtn.Active: true });
         Box.OnClickOpenAll();
         pilot.Seconds(1.5f);
         pilot.Picture("all-but-legends");
@@ -51,7 +51,7 @@ sealed class PrizeBoxes : Scenario
         pilot.Seconds(0.5f);
         pilot.Picture("next-dropped");
         Windows.GetPopup<UIGachaDirection>()!.OnClickSkip();
-        pilot.Until("its card lies there", static () => Windows.GetPopup<UI_GachaResult>() is { m_OKBtn.Active: true });
+        pilot.Until("the box's card is shown", static () => Windows.GetPopup<UI_GachaResult>() is { m_OKBtn.Active: true });
         Leave(pilot);
 
         Open(pilot, "box-epic", 11);

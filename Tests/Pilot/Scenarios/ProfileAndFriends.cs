@@ -54,7 +54,7 @@ sealed class ProfileAndFriends : Scenario
     {
         const int Phrase = 600104, Slot = 15;
         Windows.ChangeMenu(eMENU_MODE.EMOTICON);
-        pilot.Until("the golfer wants to talk", static () => Windows.GetMenu<UI_EmoticonMode>() is not null);
+        pilot.Until("the menu of emotes opens", static () => Windows.GetMenu<UI_EmoticonMode>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("emotes");
         pilot.Tap("TabPhrases");
@@ -66,7 +66,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Tap("OnClickBuyEmoticonSlot");
         pilot.Until("the slot is open", static () => EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01)
             .Any(static slot => slot is { mId: Slot, openSeverCertificate: true }));
-        pilot.Until("it is a prize", static () => Windows.GetPopup<UI_RewardPopup>() is not null);
+        pilot.Until("the slot is shown as a prize", static () => Windows.GetPopup<UI_RewardPopup>() is not null);
         pilot.Seconds(1.5f);
         pilot.Picture("slot-open");
         Windows.GetPopup<UI_RewardPopup>()!.OnClose();
@@ -195,7 +195,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Picture("album");
         if (AlbumManager.Open().Count != taken - 1) throw new PilotFault("The album shows the wrong number of photos.");
         pilot.Tap("Photo1");
-        pilot.Until("a picture is large", static () => Windows.GetPopup<UIAlbumPhotoPopup>() is not null);
+        pilot.Until("the photo is shown large", static () => Windows.GetPopup<UIAlbumPhotoPopup>() is not null);
         pilot.Seconds(0.8f);
         pilot.Tap("OnClickFavourite");
         pilot.Seconds(0.3f);
@@ -247,7 +247,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Picture("friends");
         pilot.Tap("GiftsToAll");
         pilot.Until("the gifts are sent", static () => Friends.SendedGift == 2);
-        pilot.Until("and one comes back", static () => MailManager.Instance.IsReceiveNewMail);
+        pilot.Until("a gift comes back", static () => MailManager.Instance.IsReceiveNewMail);
         pilot.Seconds(0.5f);
         pilot.Picture("gifts");
 
@@ -263,7 +263,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Until("the profile opens again", static () => Windows.GetPopup<UI_ProfilePopup>() is not null);
         pilot.Seconds(0.5f);
         pilot.Tap("UI_PROFILE_MAIN/Clan");
-        pilot.Until("her clan shows itself", static () => Windows.GetPopup<UI_ClanJoinPopup>() is not null);
+        pilot.Until("the friend's clan is shown", static () => Windows.GetPopup<UI_ClanJoinPopup>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("her-clan");
         Windows.GetPopup<UI_ClanJoinPopup>()!.OnClose();
@@ -300,14 +300,15 @@ sealed class ProfileAndFriends : Scenario
         pilot.Tap("LookAround");
         pilot.Until("the player looks around", static () => Windows.GetPopup<UI_FriendBluetooth>() is not null);
         using (var neighbour = new LanDiscovery("Orla:77"))
-            pilot.Until("somebody is heard", () =>
+            pilot.Until("a player nearby is found", () =>
             {
                 neighbour.Update(static _ => { }, static _ => { });
                 return Windows.GetPopup<UI_FriendBluetooth>()!.m_FriendButtonParent.MaxIndex >= 0;
             });
         pilot.Seconds(0.3f);
         pilot.Tap("NearbyOrla/Ask");
-        pilot.Until("she is asked", static () => Windows.GetPopup<UI_FriendBluetooth>()!.m_FriendRequestButtonParent.MaxIndex >= 0);
+        pilot.Until("the player nearby has been asked", static () =>
+            Windows.GetPopup<UI_FriendBluetooth>()!.m_FriendRequestButtonParent.MaxIndex >= 0);
         pilot.Seconds(0.3f);
         pilot.Picture("in-the-house");
         Windows.GetPopup<UI_FriendBluetooth>()!.OnClose();

@@ -68,7 +68,7 @@ sealed class RankedMatch : SharedRound
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickCancleMatchingBtn");
         pilot.Seconds(0.5f);
-        if (Matches.mMatchState != eMATCH_STATE.MATCH_STATE_LOBBY) throw new PilotFault("The search goes on.");
+        if (Matches.mMatchState != eMATCH_STATE.MATCH_STATE_LOBBY) throw new PilotFault("The search hasn't been cancelled.");
     }
 
     protected override void GetReady(GamePilot pilot, bool isHost)

@@ -27,7 +27,7 @@ sealed class ReplayedRound : Scenario
             ChooseSkills(pilot, hole);
             ScriptedGolfer.PlayHole(pilot, hole);
         }
-        pilot.Until("the last hole is kept", static () => CEngine.Instance!.m_nRoundingIndex > Holes, 60f);
+        pilot.Until("the last hole is recorded", static () => CEngine.Instance!.m_nRoundingIndex > Holes, 60f);
         played.End();
         CEngine.Instance.EndGame();
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
@@ -80,7 +80,7 @@ sealed class ReplayedRound : Scenario
             pilot.Seconds(1f);
             pilot.Picture("watched-second");
         }
-        pilot.Until("the round has been seen", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 600f);
+        pilot.Until("the replay has ended", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 600f);
         Engine.Clock.Scale = 1f;
         pilot.Seconds(1f);
         if (pictures) pilot.Picture("watched-card");

@@ -18,7 +18,7 @@ sealed class RoundTalks : Scenario
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.SINGLE_MODE);
         LeagueSeasons.Begin(pilot, eSINGLE_LEAGUE_TYPE.HALF, "half-season");
         pilot.Tap("TeeOff");
-        pilot.Until("the round waits", static () => GamePilot.IsInLobby
+        pilot.Until("the round can be started", static () => GamePilot.IsInLobby
             && UIWindowManager.Instance?.GetMenu<UI_SingleModeOpen>() is not null);
         QuestManager.SkipsGuides = false; // golfers only talk if guides are shown
         pilot.Seconds(1f);

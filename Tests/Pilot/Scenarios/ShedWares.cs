@@ -83,7 +83,7 @@ sealed class ShedWares : Scenario
                 pilot.Seconds(0.7f);
                 pilot.Tap("OnClickConfirm");
             }
-            pilot.Wait("the choice is here", static () => Windows.MostSignificantPopup
+            pilot.Wait("the chosen item is shown", static () => Windows.MostSignificantPopup
                 is UI_WorkShopResult or UI_PopupGoldenBirdieResult or UI_CostumeMakeResult);
             pilot.Seconds(2.5f);
         }

@@ -134,7 +134,7 @@ sealed class ShopVisit : Scenario
         Close(pilot, "driver");
         LetNoticesPass(pilot);
         pilot.Press(Key.Back);
-        pilot.Until("the player has heard of the offer in the lobby", () => Windows.GetMenu<UIMainMenu>() is not null
+        pilot.Until("the lobby shows the offer", () => Windows.GetMenu<UIMainMenu>() is not null
             && CCashShop.Instance.CheckDate(offer));
         pilot.Seconds(1f);
         LetNoticesPass(pilot);

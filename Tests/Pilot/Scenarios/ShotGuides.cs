@@ -39,7 +39,7 @@ sealed class ShotGuides : Scenario
         FromAbove(pilot, "putt-from-above");
         Q4.CameraManager.Instance.ChangeState("FixedCamera");
         Golfer!.ShotButtonAction();
-        pilot.Until("the ball is nearly there",
+        pilot.Until("the ball is about to stop",
             static () => Golfer!.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.IsAboutToStop(0.8f), 30f);
         pilot.Picture("rolls");
         AimFrom(pilot, cup + back * 4f, "short-putt");

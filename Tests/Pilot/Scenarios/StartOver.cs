@@ -8,7 +8,7 @@ sealed class StartOver : Scenario
 {
     public override string Name => "anew";
 
-    public override string Summary => "a player gives his team up and names another";
+    public override string Summary => "a player deletes the team and starts over";
 
     public override string Fly(GamePilot pilot)
     {
@@ -26,7 +26,7 @@ sealed class StartOver : Scenario
         pilot.Step();
         pilot.Picture("word");
         pilot.Tap("UIPopupOption_Account/OnClickConfirm");
-        pilot.Until("the golfers wait again", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect
+        pilot.Until("a new leader can be chosen", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect
             && SceneObject.Find("PickD01") is not null);
         pilot.Seconds(2f);
         pilot.Picture("again");

@@ -38,7 +38,7 @@ sealed class StoryChapters : Scenario
         StageRound.WaitForMenu<UI_GameMode>(pilot, "third");
         SkipPictures(pilot);
         int told = StoryManager.Instance.GetChapterList().Count(static chapter => chapter.IsCompleted);
-        if (told != 2) throw new PilotFault($"{told} chapters are told.");
+        if (told != 2) throw new PilotFault($"{told} chapters are complete.");
         return $"{told} chapters, {lines} lines";
     }
 
@@ -48,7 +48,7 @@ sealed class StoryChapters : Scenario
         ScenarioEngine scene = CInGameDramaStarter.Instance!.advEngine;
         for (int line = 0; line < 4; line++)
         {
-            pilot.Wait("a line is said", () => scene.Page is { IsWaitingForTap: true });
+            pilot.Wait("the whole line is shown", () => scene.Page is { IsWaitingForTap: true });
             if (line < 3) pilot.Tap("OnClickScreen");
         }
         pilot.Tap("OnTapBackLog");
@@ -70,7 +70,7 @@ sealed class StoryChapters : Scenario
         pilot.Seconds(0.5f);
         pilot.Picture("again");
         pilot.Tap("OnClickPlay");
-        pilot.Until("the first tee says good morning", static () => DramaTriggerManager.Instance is { IsCinematicWaiting: true }
+        pilot.Until("the first staged scene begins", static () => DramaTriggerManager.Instance is { IsCinematicWaiting: true }
             && CinematicCameraManager.Instance is { IsPlaying: true }, 60f);
         pilot.Seconds(1.5f);
         pilot.Picture("first-tee");

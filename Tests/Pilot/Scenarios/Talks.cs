@@ -50,7 +50,7 @@ sealed class Talks : Scenario
         pilot.Until("the other one repeats it", static () => Heard(CHAT_CONTENT.CHANNEL, "Where did it land? <b>Bold</b> \"words\" \\o/"));
         Write(pilot,
             "What the fuck, a line that goes on and on, over the hill, past the mill, round the lighthouse and home in time for tea.");
-        pilot.Until("it is decent", static () => Heard(CHAT_CONTENT.CHANNEL, "What the ****,"));
+        pilot.Until("the swear word is hidden", static () => Heard(CHAT_CONTENT.CHANNEL, "What the ****,"));
         pilot.Seconds(1f);
         pilot.Tap("OnClickEmoticons");
         pilot.Seconds(1f);
@@ -73,7 +73,7 @@ sealed class Talks : Scenario
         pilot.Picture("whispers");
         Chat.AnnouncePrizes([new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = 410031, itemRank = (byte)eITEM_RANK.LEGENDARY }],
             eITEM_TAB.BOX_PREMIUM, "");
-        pilot.Until("everybody hears of a prize", static () => Chat.GetMessages(CHAT_CONTENT.ALARM).Count > 0);
+        pilot.Until("the prize is announced in the chat", static () => Chat.GetMessages(CHAT_CONTENT.ALARM).Count > 0);
         pilot.Picture("news-wait");
         foreach (string tab in (string[])["TabCLAN", "TabALARM"])
         {

@@ -25,11 +25,11 @@ sealed partial class TeamMatches
     {
         int tickets = Match.GetTeamMatchTicketCount();
         DrawAnyCourse(pilot);
-        pilot.Until("the match is asked for", static () => Played.ContinueType == TeamMatchLocalSaveData.eCONTINUE_TYPE.READY);
+        pilot.Until("the match has been requested", static () => Played.ContinueType == TeamMatchLocalSaveData.eCONTINUE_TYPE.READY);
         pilot.AwaitUnheardRound();
         pilot.Quit();
         Newcomer.ReturnToRound(pilot);
-        pilot.Until("the golfers are chosen after all", static () => IsChoosing, 60f);
+        pilot.Until("the golfers can be chosen", static () => IsChoosing, 60f);
         if (Match.GetTeamMatchTicketCount() != tickets - 1) throw new PilotFault("The match has cost more than its ticket.");
         SendOut(pilot, wins: false);
         pilot.Tap("OnFast");
@@ -58,7 +58,7 @@ sealed partial class TeamMatches
         pilot.Until("teams to play are listed", static () => Teams().Count >= 5 && UIWaitBox.Instance?.Object.Active != true);
         pilot.Seconds(0.5f);
         pilot.Tap($"{Teams()[1].Object.Name}/Ticket");
-        pilot.Until("a course is asked for", static () => Windows.GetPopup<UITeamMatchSelectPopup>() is not null);
+        pilot.Until("a course can be chosen", static () => Windows.GetPopup<UITeamMatchSelectPopup>() is not null);
         pilot.Seconds(0.8f);
         pilot.Tap("OnClickFinish");
     }
@@ -81,7 +81,7 @@ sealed partial class TeamMatches
         pilot.Until("the teams meet", static () => Windows.GetMenu<UI_TeamMatchInGameReady>() is not null);
         pilot.Seconds(1.5f);
         if (wins) pilot.Picture("ready");
-        pilot.Until("the match is reckoned", static () => Played.ContinueType == TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME, 60f);
+        pilot.Until("the match has been simulated", static () => Played.ContinueType == TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME, 60f);
         Arrange(wins);
         pilot.Until("the broadcast runs", static () => Windows.GetMenu<UI_TeamMatchInGame>() is not null);
         pilot.Seconds(1f);
@@ -116,7 +116,7 @@ sealed partial class TeamMatches
         if (wins) Embellish(own[0]);
     }
 
-    /// <summary>Lets the drive find a skill, and the next stroke use it for a chip-in.</summary>
+    /// <summary>Lets the drive hit a skill box, and the next stroke use the skill for a chip-in.</summary>
     static void Embellish(TeamMatchShotData hole)
     {
         hole.Skill = SKILL.TORNADO;

@@ -98,7 +98,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Quit();
         RestBetweenSeasons(pilot, clock);
         pilot.Until("the teams are listed", static () => Teams().Count >= 5);
-        pilot.Until("the season is paid", static () => Windows.GetPopup<UI_TeamMatchSeason_Result>() is not null);
+        pilot.Until("the season's rewards are shown", static () => Windows.GetPopup<UI_TeamMatchSeason_Result>() is not null);
         Rest(pilot);
         pilot.Picture("season-paid");
         pilot.Press(Key.Back);
@@ -224,7 +224,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Tap("OnClickSetDefense");
         Open<UITeamMatchDefensePopup>(pilot, "defence");
         pilot.Tap($"Send{eCHAR_TYPE.D02}");
-        pilot.Until("it is said that nobody is missing",
+        pilot.Until("a message says that nobody is missing",
             static () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("TEAM_ALL_PLACED"));
         pilot.Tap("Hole2");
         pilot.Seconds(0.3f);

@@ -27,7 +27,7 @@ sealed class TinkerShed : Scenario
         {
             gearType = ItemManager.GetServerGearType(gear.itemInfo.type), itemUniqueId = Bag.GetServerUniqueId(gear.server_idx),
         })]);
-        pilot.Until("there are parts", static () => Bag.GetHaveGearPieceCount() > 0);
+        pilot.Until("the gear has become parts", static () => Bag.GetHaveGearPieceCount() > 0);
 
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.WORKSHOP);
         pilot.Until("the shed opens", static () => UIWindowManager.Instance!.GetMenu<UI_WorkShop>() is not null);
@@ -70,7 +70,7 @@ sealed class TinkerShed : Scenario
         pilot.Step(3);
         pilot.Picture("ready");
         pilot.Tap("OnClickMake");
-        pilot.Until("it is made", static () => UIWindowManager.Instance!.GetPopup<UI_WorkShopResult>() is not null);
+        pilot.Until("the recipe is made", static () => UIWindowManager.Instance!.GetPopup<UI_WorkShopResult>() is not null);
         pilot.Seconds(2.1f);
         pilot.ReadTip(UIWindowManager.Instance.GetPopup<UI_WorkShopResult>()!.m_Made.Object.Rect, "made");
         pilot.Tap("OnClose");

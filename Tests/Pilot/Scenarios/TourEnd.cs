@@ -36,7 +36,7 @@ sealed class TourEnd : Scenario
         pilot.Picture("pay");
         uint paid = Gold - gold;
         if (paid == 0 || paid != CCompetitionManager.Instance.EndReward?.rankingReward.itemCount)
-            throw new PilotFault($"{paid} gold came.");
+            throw new PilotFault($"The tour paid {paid} gold.");
         pilot.Seconds(3f);
         Newcomer.CloseNews(pilot);
         LookAtPlaces(pilot, "places");

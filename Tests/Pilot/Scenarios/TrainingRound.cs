@@ -30,13 +30,13 @@ sealed class TrainingRound : Scenario
         pilot.Tap("OnClickBuyCourse");
         pilot.Until("the course is open", static () => TrainingManager.Instance.CheckCourseOpen(206));
         pilot.Seconds(1f);
-        if (before - Gold != 1000) throw new PilotFault($"It cost {before - Gold} gold.");
+        if (before - Gold != 1000) throw new PilotFault($"The course cost {before - Gold} gold.");
         pilot.Tap("Course6");
         pilot.Seconds(0.5f);
         pilot.Picture("opened");
         before = Gold;
         pilot.Tap("Stage1/OnClick");
-        pilot.Until("the round is told", static () => UIWindowManager.Instance?.GetPopup<UI_TrainingDialog>() is not null);
+        pilot.Until("the round's tasks are shown", static () => UIWindowManager.Instance?.GetPopup<UI_TrainingDialog>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("round");
         StageRound.PlayTask(pilot);

@@ -25,12 +25,12 @@ sealed class TrainingStars : Scenario
         StageRound.WaitForMenu<UI_Training>(pilot, "ready");
         uint before = Gold;
         pilot.Tap("Prize1/OnClick");
-        pilot.Until("it is paid", () => Gold > before);
+        pilot.Until("the prize is paid", () => Gold > before);
         pilot.Seconds(1.5f);
         UIWindowManager.Instance!.GetPopup<UI_RewardPopup>()!.OnClose();
         pilot.Seconds(0.6f);
         pilot.Picture("taken");
-        if (TrainingManager.Instance.GetPrizes(1)!.rewardReceived != 1) throw new PilotFault("It can be taken again.");
+        if (TrainingManager.Instance.GetPrizes(1)!.rewardReceived != 1) throw new PilotFault("The prize can be taken again.");
         return $"{Gold - before} gold for {Stars} stars";
     }
 }

@@ -8,7 +8,7 @@ sealed class Tricks : Scenario
 {
     public override string Name => "tricks";
 
-    public override string Summary => "a trick near the pin and one that goes on for as long as it goes well, from the lobby to their pay";
+    public override string Summary => "a trick near the pin, and one that lasts until the first bad hole, from the lobby to their pay";
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 

@@ -5,7 +5,7 @@ sealed class TwoHosts : FriendlyMatch
 {
     public override string Name => "hosts";
 
-    public override string Summary => "two real games: each in a room of its own, until one follows the other";
+    public override string Summary => "two games: each has opened a room, until one joins the other's";
 
     protected override bool CutsOff => false;
 

@@ -8,7 +8,7 @@ sealed class WaitingGame : Scenario
 {
     public override string Name => "waiting";
 
-    public override string Summary => "the small game while new content arrives";
+    public override string Summary => "the mini game that can be played during a download";
 
     public override string Fly(GamePilot pilot)
     {
@@ -33,14 +33,14 @@ sealed class WaitingGame : Scenario
             pilot.Wait("the ball flies", () => game.GetState() == PatchMiniGame.STATE.SHOT);
             pilot.Seconds(0.4f);
             pilot.Picture("flight");
-            pilot.Wait("it lands", () => game.GetState() == PatchMiniGame.STATE.SHOTEND);
+            pilot.Wait("the ball lands", () => game.GetState() == PatchMiniGame.STATE.SHOTEND);
             pilot.Picture("landed");
         }
         game.DownloadEnd();
         pilot.Seconds(0.3f);
         pilot.Picture("end");
         pilot.Tap("PatchGameEnd");
-        pilot.Wait("the player goes on", () => game.GetState() == PatchMiniGame.STATE.END);
+        pilot.Wait("the mini game ends", () => game.GetState() == PatchMiniGame.STATE.END);
         return game.m_sShotCountText.text;
     }
 

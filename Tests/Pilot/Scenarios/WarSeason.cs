@@ -11,7 +11,7 @@ sealed class WarSeason : Scenario
 {
     public override string Name => "war-season";
 
-    public override string Summary => "a season between clans: the gear on the list, its boards, and what a game and the season bring";
+    public override string Summary => "a season of clan wars: signing up the gear, the boards, and the results of a game and of the season";
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
@@ -24,7 +24,7 @@ sealed class WarSeason : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         CNetwork.Instance.GAME_REQ_CLUB_MEMBER_JOIN(1, JOIN_TYPE.FREE);
         pilot.Until("the player is in the clan", static () => Q4.ClanManager.Instance.HasMyClan());
-        pilot.Until("the lobby tells how long it runs", static () => SceneObject.Find("WarRuns") is { ActiveInScene: true });
+        pilot.Until("the lobby shows how long the war lasts", static () => SceneObject.Find("WarRuns") is { ActiveInScene: true });
         pilot.Picture("it-runs");
         Windows.ChangeMenu(eMENU_MODE.CLAN, new Metadata { { "TAB", TAB_DEFINE.ClanWar } });
         SignUp(pilot);
@@ -34,7 +34,7 @@ sealed class WarSeason : Scenario
         PlayFor(pilot, game);
         string result = Return(pilot, clock, WarSchedule.ResultTimeOf(game), static () => Windows.GetPopup<UI_ClanWarResult>(),
             "game-result");
-        pilot.Until("the second game is told after the first", static () => Windows.GetPopup<UI_ClanWarResult>() is not null);
+        pilot.Until("the second game's result follows the first", static () => Windows.GetPopup<UI_ClanWarResult>() is not null);
         Windows.GetPopup<UI_ClanWarResult>()!.OnClose();
         pilot.Seconds(1f);
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
@@ -62,7 +62,7 @@ sealed class WarSeason : Scenario
     /// <summary>Signs up the golfers' gear in the clan's menu, and finds the map.</summary>
     public static void SignUp(GamePilot pilot)
     {
-        pilot.Until("the gear is asked for", static () => SceneObject.Find("WarSignUp") is { ActiveInScene: true });
+        pilot.Until("the gear can be signed up", static () => SceneObject.Find("WarSignUp") is { ActiveInScene: true });
         pilot.Seconds(1f);
         pilot.Picture("gear");
         pilot.Touch("TabD03", "GearForWar");
@@ -119,7 +119,7 @@ sealed class WarSeason : Scenario
         pilot.Seconds(1f);
         MenuTour.PutGreetingsAway(pilot);
         Windows.ChangeMenu(eMENU_MODE.CLAN, new Metadata { { "TAB", TAB_DEFINE.ClanWar } });
-        pilot.Until("the result is told", () => told() is not null);
+        pilot.Until("the result is shown", () => told() is not null);
         pilot.Seconds(1f);
         pilot.Picture(picture);
         told()!.OnClose();

@@ -40,7 +40,7 @@ sealed class WatchedRival : Scenario
 
         ForgetPlayer(pilot);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Wrens");
-        if (LoginData.Instance.playerID == player) throw new PilotFault("It is the same player.");
+        if (LoginData.Instance.playerID == player) throw new PilotFault("The second player has the first one's account.");
         FindRival(pilot, clock, player, score);
         pilot.Tap("WatchRound");
         TraceWitness seen = TraceWitness.Begin();
@@ -48,11 +48,11 @@ sealed class WatchedRival : Scenario
             CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Seconds(2f);
         pilot.Picture("rival-aims");
-        pilot.Until("the rival is through with the hole", static () => CPlayerManager.CurPlayerInstance()?.IsHoleOut() == true, 300f);
+        pilot.Until("the rival has holed out", static () => CPlayerManager.CurPlayerInstance()?.IsHoleOut() == true, 300f);
         pilot.Seconds(2f);
         pilot.Picture("rival-holes-out");
         Engine.Clock.Scale = 4f;
-        pilot.Until("the round has been seen", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 2000f);
+        pilot.Until("the replay has ended", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 2000f);
         Engine.Clock.Scale = 1f;
         pilot.Seconds(1f);
         pilot.Picture("rival-card");
@@ -88,7 +88,7 @@ sealed class WatchedRival : Scenario
         if (CCompetitionManager.Instance.GetCompetitionRankList()
             .Single(static entry => entry is { myPlayer: false, AIPlayer: false }) is var rival
             && (rival.userVexaKey, rival.tourScore, rival.teamName.Text()) != (player, score, "Larks")) throw new PilotFault(
-                "The rival isn't as he played.");
+                "The ranking shows another rival or another score.");
     }
 
     /// <summary>Removes everything except the server's data, so that the device is new for another player.</summary>

@@ -6,7 +6,7 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// Two friends who do everything when the other one has no time for it: in the shop, while aiming, and in the end both leave at once.
+/// Two friends who interrupt each other: with an invitation in the shop and a message while aiming. In the end, both leave at once.
 /// </summary>
 sealed class WrongMoments : FriendlyMatch
 {
@@ -50,7 +50,7 @@ sealed class WrongMoments : FriendlyMatch
     {
         if (isHost)
         {
-            Await(pilot, "somebody knocks",
+            Await(pilot, "somebody asks to join the clan",
                 static () => Clans.MyClanMemberList!.Exists(static member => member.position == eCLUB_POSITION.WAIT_MEMBER));
             Network.GAME_REQ_CLUB_MEMBER_REFUSE(
                 Clans.MyClanMemberList!.Find(static member => member.position == eCLUB_POSITION.WAIT_MEMBER)!.vexaKey);
